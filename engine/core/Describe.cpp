@@ -1,0 +1,86 @@
+#include "engine/core/Describe.h"
+
+#include <charconv>
+#include <cstring>
+
+namespace engine {
+
+const Field* FindField(const Description& description, void*& object, std::string_view name) {
+    void* self = object;
+    for (auto* d = &description; d; self = d->toBase && self ? d->toBase(self) : self, d = d->base)
+        for (auto& field : d->fields)
+            if (name == field.name) {
+                object = self;
+                return &field;
+            }
+    return nullptr;
+}
+
+const Action* FindAction(const Description& description, void*& object, std::string_view name) {
+    void* self = object;
+    for (auto* d = &description; d; self = d->toBase && self ? d->toBase(self) : self, d = d->base)
+        for (auto& action : d->actions)
+            if (name == action.name) {
+                object = self;
+                return &action;
+            }
+    return nullptr;
+}
+
+template <class N>
+static bool ReadNumber(void* place, std::string_view text) {
+    if (!text.empty() && text.front() == '+') text.remove_prefix(1);
+    N n{};
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), n);
+    if (error != std::errc() || end != text.data() + text.size()) return false;
+    std::memcpy(place, &n, sizeof n);
+    return true;
+}
+
+static bool ReadBool(void* place, std::string_view text) {
+    for (std::string_view yes : {"1", "true", "True", "TRUE"})
+        if (text == yes) return *static_cast<bool*>(place) = true;
+    for (std::string_view no : {"0", "false", "False", "FALSE", ""})
+        if (text == no) return *static_cast<bool*>(place) = false, true;
+    return false;
+}
+
+bool ReadText(const ValueType& type, void* place, std::string_view text) {
+    switch (type.kind) {
+        case Kind::Bool: return ReadBool(place, text);
+        case Kind::Int: return ReadNumber<int>(place, text);
+        case Kind::Long: return ReadNumber<std::int64_t>(place, text);
+        case Kind::Float: return ReadNumber<float>(place, text);
+        case Kind::Double: return ReadNumber<double>(place, text);
+        case Kind::Text: static_cast<std::string*>(place)->assign(text); return true;
+        case Kind::Enum:
+            for (auto& name : type.names())
+                if (text == name.name) {
+                    std::memcpy(place, &name.value, sizeof name.value);
+                    return true;
+                }
+            return ReadNumber<int>(place, text);
+        default: return false;
+    }
+}
+
+template <class N>
+static std::string WriteNumber(const void* place) {
+    char text[64];
+    return {text, std::to_chars(text, text + sizeof text, *static_cast<const N*>(place)).ptr};
+}
+
+std::string WriteText(const ValueType& type, const void* place) {
+    switch (type.kind) {
+        case Kind::Bool: return *static_cast<const bool*>(place) ? "true" : "false";
+        case Kind::Int:
+        case Kind::Enum: return WriteNumber<int>(place);
+        case Kind::Long: return WriteNumber<std::int64_t>(place);
+        case Kind::Float: return WriteNumber<float>(place);
+        case Kind::Double: return WriteNumber<double>(place);
+        case Kind::Text: return *static_cast<const std::string*>(place);
+        default: return {};
+    }
+}
+
+}  // namespace engine

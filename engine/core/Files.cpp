@@ -1,0 +1,99 @@
+#include "engine/core/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdlib>
+#include <filesystem>
+
+namespace engine {
+
+namespace fs = std::filesystem;
+
+FileContent ReadFile(const std::string& path) {
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) return {errno == ENOENT || errno == ENOTDIR ? FileState::Missing : FileState::Unreadable, {}};
+    FileContent content{FileState::There, {}};
+    char part[1 << 16];
+    ssize_t n;
+    while ((n = read(file, part, sizeof part)) > 0) content.text.append(part, std::size_t(n));
+    if (n < 0) content = {FileState::Unreadable, {}};
+    close(file);
+    return content;
+}
+
+static bool WriteAll(int file, std::string_view text) {
+    while (!text.empty()) {
+        const ssize_t n = write(file, text.data(), text.size());
+        if (n < 0 && errno == EINTR) continue;
+        if (n <= 0) return false;
+        text.remove_prefix(std::size_t(n));
+    }
+    return fsync(file) == 0;
+}
+
+bool WriteFile(const std::string& path, std::string_view text, bool secret) {
+    const std::string beside = path + ".new";
+    const int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, secret ? 0600 : 0644);
+    if (file < 0) return false;
+    bool done = WriteAll(file, text);
+    done = close(file) == 0 && done;
+    if (done && rename(beside.c_str(), path.c_str()) == 0) return true;
+    unlink(beside.c_str());
+    return false;
+}
+
+bool DeleteFile(const std::string& path) {
+    std::error_code error;
+    return fs::remove(path, error);
+}
+
+bool DeleteFolder(const std::string& path) {
+    std::error_code error;
+    fs::remove_all(path, error);
+    return !error;
+}
+
+bool FileExists(const std::string& path) {
+    std::error_code error;
+    return fs::is_regular_file(path, error);
+}
+
+bool MakeFolders(const std::string& path) {
+    std::error_code error;
+    fs::create_directories(path, error);
+    return fs::is_directory(path, error);
+}
+
+template <class Walk>
+static void Collect(const std::string& folder, std::vector<std::string>& names) {
+    std::error_code error;
+    for (auto i = Walk(folder, error), end = Walk(); !error && i != end; i.increment(error))
+        if (i->is_regular_file(error)) names.push_back(fs::path(i->path()).lexically_relative(folder).string());
+}
+
+std::vector<std::string> ListFiles(const std::string& folder, bool deep) {
+    std::vector<std::string> names;
+    if (deep)
+        Collect<fs::recursive_directory_iterator>(folder, names);
+    else
+        Collect<fs::directory_iterator>(folder, names);
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+static std::string Setting(const char* name, std::string otherwise) {
+    const char* value = std::getenv(name);
+    return value && *value ? value : otherwise;
+}
+
+Folders::Folders() {
+    const std::string home = Setting("HOME", ".");
+    resources = Setting("HOUSE_RESOURCES", "resources");
+    data = Setting("HOUSE_DATA", Setting("XDG_DATA_HOME", home + "/.local/share") + "/house");
+    cache = Setting("HOUSE_CACHE", Setting("XDG_CACHE_HOME", home + "/.cache") + "/house");
+}
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+// Files as the game needs them: whole, and never half written.
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+enum class FileState { There, Missing, Unreadable };
+
+struct FileContent {
+    FileState state = FileState::Missing;
+    std::string text;
+};
+
+FileContent ReadFile(const std::string& path);
+// Writes beside the file, syncs and renames, so that the old content or the new one is there at any moment. False when
+// it failed; the old file is then untouched. `secret` keeps it from other users.
+bool WriteFile(const std::string& path, std::string_view text, bool secret = false);
+bool DeleteFile(const std::string& path);
+bool DeleteFolder(const std::string& path);
+bool FileExists(const std::string& path);
+bool MakeFolders(const std::string& path);
+// Names in the folder, sorted; with `deep` also those below, with their folders.
+std::vector<std::string> ListFiles(const std::string& folder, bool deep = false);
+
+// Where the built-in content lies, where the player's files go, and where the system may clean up.
+struct Folders {
+    Folders();
+    std::string resources, data, cache;
+};
+
+}  // namespace engine
