@@ -6,26 +6,28 @@ find_package(Threads REQUIRED)
 set(HOUSE_FOLDERS "" CACHE INTERNAL "the folders so far, lowest first")
 set(HOUSE_TARGETS "" CACHE INTERNAL "their libraries")
 
-# The headers that nearly every file includes are compiled once and shared.
-file(WRITE ${CMAKE_BINARY_DIR}/common.cpp "")
-add_library(house_common STATIC ${CMAKE_BINARY_DIR}/common.cpp)
-target_precompile_headers(house_common PRIVATE <algorithm> <chrono> <cmath> <coroutine> <cstdint> <deque> <functional>
-    <list> <map> <memory> <optional> <set> <span> <stdexcept> <string> <string_view> <unordered_map> <unordered_set>
-    <utility> <variant> <vector>)
-if(CMAKE_CXX_COMPILER_ID MATCHES Clang)
-    target_compile_options(house_common PRIVATE -Xclang -fno-pch-timestamp)
-endif()
-
-# Lets ccache share objects between checkouts: it takes this text for the compiled headers, which hold absolute paths.
-file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/house_common.dir/cmake_pch.hxx.pch.sum
-    "${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_BUILD_TYPE} ${HOUSE_SANITIZE} ${HOUSE_FUZZ} 1")
+# The headers that nearly every file includes are compiled once and shared. The path is relative, so that ccache can
+# share objects between checkouts.
+file(WRITE ${CMAKE_BINARY_DIR}/common.h.new "")
+foreach(header algorithm chrono cmath coroutine cstdint deque functional list map memory optional set span stdexcept
+               string string_view unordered_map unordered_set utility variant vector)
+    file(APPEND ${CMAKE_BINARY_DIR}/common.h.new "#include <${header}>\n")
+endforeach()
+file(COPY_FILE ${CMAKE_BINARY_DIR}/common.h.new ${CMAKE_BINARY_DIR}/common.h ONLY_IF_DIFFERENT)
+string(TOUPPER ${CMAKE_BUILD_TYPE} type)
+separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}}")
+get_directory_property(options COMPILE_OPTIONS)
+add_custom_command(OUTPUT common.pch
+    COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 ${flags} ${options} -Xclang -fno-pch-timestamp -x c++-header common.h
+            -o common.pch
+    DEPENDS common.h COMMENT "Compiling the common headers" VERBATIM)
+add_custom_target(house_common DEPENDS common.pch)
+file(WRITE ${CMAKE_BINARY_DIR}/common.pch.sum "${CMAKE_CXX_COMPILER_VERSION} ${flags} ${options} 1")
 
 function(house_settings target)
     target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/src)
-    target_precompile_headers(${target} REUSE_FROM house_common)
-    if(CMAKE_CXX_COMPILER_ID MATCHES Clang)
-        target_compile_options(${target} PRIVATE -Xclang -fno-pch-timestamp)
-    endif()
+    target_compile_options(${target} PRIVATE "SHELL:-Xclang -fno-pch-timestamp -include-pch common.pch")
+    add_dependencies(${target} house_common)
 endfunction()
 
 # house_folder(engine/core): the library engine_core from all sources below the folder. A folder may add what it needs
