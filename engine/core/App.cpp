@@ -1,5 +1,6 @@
 #include "engine/core/App.h"
 
+#include <algorithm>
 #include <atomic>
 #include <stdexcept>
 
@@ -12,7 +13,20 @@ std::size_t Services::NextId() {
     return next++;
 }
 
+std::shared_ptr<void> Services::Take(std::size_t id) {
+    const auto which = [id](const Made& m) { return m.id == id; };
+    auto found = std::find_if(order.begin(), order.end(), which);
+    if (found == order.end()) return nullptr;
+    auto object = found->object;
+    found->endScope(object.get());  // it may run any code, and make others
+    places[id] = nullptr;
+    std::erase_if(order, which);
+    return object;
+}
+
 void Services::Clear() {
+    for (std::size_t i = order.size(); i-- > 0;)
+        if (i < order.size()) order[i].endScope(order[i].object.get());
     while (!order.empty()) {
         Made last = std::move(order.back());
         order.pop_back();

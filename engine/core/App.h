@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// One object of each type, made on first use, destroyed in reverse order.
+// One object of each type, made on first use, destroyed in reverse order. What has a scope sees it end while everything
+// is still whole.
 class Services {
   public:
     Services() = default;
@@ -32,12 +33,17 @@ class Services {
         const std::size_t id = IdOf<T>();
         if (id >= places.size()) places.resize(id + 1);
         places[id] = object;
-        order.push_back({id, std::shared_ptr<void>(std::move(made))});
+        order.push_back({id, std::shared_ptr<void>(std::move(made)), &EndScope<Made>});
         return *object;
     }
     template <class T>
     T& Put(std::unique_ptr<T> made) {
         return Put<T, T>(std::move(made));
+    }
+    // Ends T early; the next Get makes a new one. It is destroyed with what is returned here.
+    template <class T>
+    std::shared_ptr<void> Take() {
+        return Take(IdOf<T>());
     }
     void Clear();
 
@@ -45,7 +51,13 @@ class Services {
     struct Made {
         std::size_t id;
         std::shared_ptr<void> object;
+        void (*endScope)(void* object);
     };
+    template <class T>
+    static void EndScope(void* object) {
+        if constexpr (requires(T& t) { t.scope.End(); }) static_cast<T*>(object)->scope.End();
+    }
+    std::shared_ptr<void> Take(std::size_t id);
     static std::size_t NextId();
     template <class T>
     static std::size_t IdOf() {

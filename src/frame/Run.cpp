@@ -1,0 +1,21 @@
+#include "frame/Run.h"
+
+namespace {
+struct Runs {
+    std::unique_ptr<Run> now = std::make_unique<Run>();
+};
+}  // namespace
+
+Run& Run::Current() { return *engine::The<Runs>().now; }
+
+Run::~Run() {
+    scope.End();
+    services.Clear();
+}
+
+void Run::Restart() {
+    auto& now = engine::The<Runs>().now;
+    now->scope.End();
+    now->services.Clear();  // still the current run: what ends may ask for others
+    now = std::make_unique<Run>();
+}
