@@ -27,10 +27,11 @@
 
 namespace engine {
 
-enum class Kind : std::uint8_t { Bool, Int, Long, Float, Double, Text, Enum, Record, Shared, List, Reference };
+enum class Kind : std::uint8_t { Bool, Int, Long, Float, Double, Text, Enum, Record, Shared, List, Reference, Event };
 
 struct Description;
 struct ValueType;
+class EventBase;
 
 struct EnumName {
     const char* name;
@@ -52,7 +53,7 @@ struct ListOps {
 
 struct ValueType {
     Kind kind;
-    const ValueType* item = nullptr;               // Shared, List
+    const ValueType* item = nullptr;               // Shared, List; Event: of its live value
     const Description& (*record)() = nullptr;      // Record
     EnumNames (*names)() = nullptr;                // Enum
     void* (*make)(void* place) = nullptr;          // Shared: the pointee, made when there is none
@@ -62,6 +63,7 @@ struct ValueType {
     const ListOps* list = nullptr;
     bool (*bind)(void* place, Object* object) = nullptr;    // Reference: false when the object does not fit
     Object* (*referred)(const void* place) = nullptr;      // Reference
+    EventBase* (*event)(void* place) = nullptr;            // Event
 };
 
 // The reader edits a copy of the member and hands it to the setter.

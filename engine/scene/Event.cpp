@@ -1,0 +1,21 @@
+#include "engine/scene/Event.h"
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+void EventBase::CallBindings(const Argument* live) const {
+    for (auto& binding : std::vector(bindings)) {
+        Component* target = binding.target.Get();
+        if (!target || target->IsDying()) continue;
+        void* self = target->Described();
+        const Action* action = FindAction(target->Type(), self, binding.action);
+        const Argument* argument = binding.constant ? &*binding.constant : live;
+        bool fits = action != nullptr;
+        if (action) Guarded(binding.action, target->scope.state, [&] { fits = action->call(self, argument); });
+        if (!fits)
+            Report(Severity::Error, std::string(target->Type().name) + " has no fitting action " + binding.action);
+    }
+}
+
+}  // namespace engine
