@@ -1,6 +1,7 @@
 // Fills the patterns that come from data: "{0}", "{0:N0}", "{0:D3}", "{1:00}", "{0:F2}", "{0:hh\:mm\:ss}", dates.
 // It never throws, and leaves a placeholder as it is where it cannot fill it.
 #pragma once
+#include <compare>
 #include <cstdint>
 #include <initializer_list>
 #include <string>
@@ -14,6 +15,7 @@ struct TimeSpan {
 };
 struct DateTime {  // seconds since 1970, in the zone that is to be shown
     std::int64_t seconds = 0;
+    auto operator<=>(const DateTime&) const = default;
 };
 
 class FormatArg {

@@ -9,6 +9,10 @@ namespace engine {
 void Report(Severity severity, std::string_view text) {
     if (App::Exists())
         if (auto& sink = The<Reports>().sink) return sink(severity, text);
+    Print(severity, text);
+}
+
+void Print(Severity severity, std::string_view text) {
     static const char* const names[] = {"info", "warning", "error"};
     std::fprintf(stderr, "[%s] %.*s\n", names[int(severity)], int(text.size()), text.data());
 }
