@@ -5,15 +5,29 @@
 
 namespace engine {
 
-const Field* FindField(const Description& description, void*& object, std::string_view name) {
-    void* self = object;
-    for (auto* d = &description; d; self = d->toBase && self ? d->toBase(self) : self, d = d->base)
+FieldIndex::FieldIndex(const Description& description) {
+    // Where a base lies does not depend on the object; any address tells it.
+    char* const whole = reinterpret_cast<char*>(std::uintptr_t(1) << 20);
+    void* part = whole;
+    for (auto* d = &description; d; part = d->toBase ? d->toBase(part) : part, d = d->base)
         for (auto& field : d->fields)
-            if (name == field.name) {
-                object = self;
-                return &field;
-            }
-    return nullptr;
+            entries.push_back({&field, field.name, std::uint32_t(static_cast<char*>(part) - whole)});
+
+    std::size_t size = 4;
+    while (size < entries.size() * 2) size *= 2;
+    slots.resize(size);
+    for (std::size_t i = 0; i < entries.size(); ++i) {
+        std::size_t slot = Hash(entries[i].name) & (size - 1);
+        while (slots[slot]) slot = (slot + 1) & (size - 1);
+        slots[slot] = std::uint16_t(i + 1);
+    }
+}
+
+const Field* FindField(const Description& description, void*& object, std::string_view name) {
+    const auto* found = description.index->Find(name);
+    if (!found) return nullptr;
+    if (object) object = found->Owner(object);
+    return found->field;
 }
 
 const Action* FindAction(const Description& description, void*& object, std::string_view name) {

@@ -5,7 +5,8 @@
 //         int ID = 0;
 //         DESCRIBED
 //     };
-//     DESCRIBE(PlayerGoodsInfo, ID)                       // in the source file; (member, setter) where a member has effects
+//     DESCRIBE(PlayerGoodsInfo, ID)                       // in the source file; (member, setter) where a member has effects,
+//                                                         // (member, , NotWritten) where it is read but never written
 //     DESCRIBE_MORE(MGoods, IMData, name, price)          // for one that inherits
 //     DESCRIBE_LAYOUT(ShopPanel, ViewPanel, FIELDS(list), ACTIONS(OnBuy))      // for a component
 //
@@ -53,6 +54,7 @@ struct ListOps {
 
 struct ValueType {
     Kind kind;
+    std::string_view name = {};                    // of a scalar, for messages
     const ValueType* item = nullptr;               // Shared, List; Event: of its live value
     const Description& (*record)() = nullptr;      // Record
     EnumNames (*names)() = nullptr;                // Enum
@@ -77,6 +79,37 @@ struct Field {
     std::uint32_t offset;
     const ValueType* type;
     void (*set)(void* object, const Editing& editing) = nullptr;
+    bool written = true;
+};
+
+// All members of a record and of those that it inherits from, its own first, found by name.
+class FieldIndex {
+  public:
+    struct Entry {
+        const Field* field;
+        std::string_view name;
+        std::uint32_t owner;  // where the part that declares the member begins in the whole object
+
+        void* Owner(void* object) const { return static_cast<char*>(object) + owner; }
+        void* Place(void* object) const { return static_cast<char*>(object) + owner + field->offset; }
+        const void* Place(const void* object) const { return Place(const_cast<void*>(object)); }
+    };
+    explicit FieldIndex(const Description& description);
+    const Entry* Find(std::string_view name) const {
+        for (std::size_t i = Hash(name) & (slots.size() - 1); slots[i]; i = (i + 1) & (slots.size() - 1))
+            if (entries[slots[i] - 1u].name == name) return &entries[slots[i] - 1u];
+        return nullptr;
+    }
+    const std::vector<Entry>& Entries() const { return entries; }
+
+  private:
+    static std::size_t Hash(std::string_view name) {
+        std::uint32_t hash = 2166136261u;
+        for (char c : name) hash = (hash ^ (unsigned char)c) * 16777619u;
+        return hash ^ hash >> 15;
+    }
+    std::vector<Entry> entries;
+    std::vector<std::uint16_t> slots;
 };
 
 // A constant from a layout, or the live value of the control that calls.
@@ -109,6 +142,12 @@ struct Description {
     // Of a component: the described part of an object, and its class.
     void* (*fromComponent)(Component*) = nullptr;
     const ComponentClass* component = nullptr;
+    std::shared_ptr<const FieldIndex> index = {};  // made when the description is complete
+
+    Description Complete() && {
+        index = std::make_shared<FieldIndex>(*this);
+        return std::move(*this);
+    }
 };
 
 // The member of that name in the record or in one that it inherits from; `object` then points at its owner.
@@ -128,6 +167,14 @@ struct Typing;
 template <class T>
 inline constexpr ValueType typeOf = Typing<T>::value;
 
+// As the compiler writes it, with its namespace.
+template <class T>
+constexpr std::string_view TypeName() {
+    constexpr std::string_view all = __PRETTY_FUNCTION__;
+    const std::size_t from = all.find("T = ") + 4;
+    return all.substr(from, all.size() - from - 1);
+}
+
 template <class T>
 void ClearValue(void* place) {
     *static_cast<T*>(place) = T();
@@ -137,17 +184,18 @@ void CopyValue(void* to, const void* from) {
     *static_cast<T*>(to) = *static_cast<const T*>(from);
 }
 
-#define D_SCALAR(T, K)                                                                                  \
-    template <>                                                                                         \
-    struct Typing<T> {                                                                                  \
-        static constexpr ValueType value{.kind = Kind::K, .clear = ClearValue<T>, .copy = CopyValue<T>}; \
+#define D_SCALAR(T, K, N)                                                        \
+    template <>                                                                  \
+    struct Typing<T> {                                                           \
+        static constexpr ValueType value{                                        \
+            .kind = Kind::K, .name = N, .clear = ClearValue<T>, .copy = CopyValue<T>}; \
     };
-D_SCALAR(bool, Bool)
-D_SCALAR(int, Int)
-D_SCALAR(std::int64_t, Long)
-D_SCALAR(float, Float)
-D_SCALAR(double, Double)
-D_SCALAR(std::string, Text)
+D_SCALAR(bool, Bool, "bool")
+D_SCALAR(int, Int, "int")
+D_SCALAR(std::int64_t, Long, "long")
+D_SCALAR(float, Float, "float")
+D_SCALAR(double, Double, "double")
+D_SCALAR(std::string, Text, "string")
 #undef D_SCALAR
 
 template <class T>
@@ -155,7 +203,7 @@ template <class T>
 struct Typing<T> {
     static_assert(sizeof(T) == sizeof(int));
     static constexpr ValueType value{
-        .kind = Kind::Enum, .names = [] { return NamesOf(T()); }, .clear = ClearValue<T>, .copy = CopyValue<T>};
+        .kind = Kind::Enum, .name = TypeName<T>(), .names = [] { return NamesOf(T()); }, .clear = ClearValue<T>, .copy = CopyValue<T>};
 };
 
 template <class T>
@@ -253,6 +301,15 @@ struct Via<Member> {
     }
 };
 
+struct NotWritten {};
+constexpr bool Written() { return true; }
+constexpr bool Written(NotWritten) { return false; }
+constexpr std::nullptr_t Last(std::nullptr_t) { return nullptr; }
+template <class T>
+constexpr T Last(std::nullptr_t, T last) {
+    return last;
+}
+
 template <auto Method>
 struct Calling;
 template <class C, class R, R (C::*Method)()>
@@ -283,9 +340,11 @@ struct Calling<Method> {
 #define D_FIELD(x) D_CAT(D_FIELD_, D_IS_PAIR(x))(x)
 #define D_FIELD_0(f) engine::Field{#f, offsetof(Self, f), &engine::typeOf<decltype(Self::f)>},
 #define D_FIELD_1(p) D_FIELD_VIA p
-#define D_FIELD_VIA(f, setter)                                               \
-    engine::Field{#f, offsetof(Self, f), &engine::typeOf<decltype(Self::f)>, \
-                  &engine::Via<&Self::f>::template Set<&Self::setter>},
+#define D_FIELD_VIA(f, setter, ...)                                                                     \
+    engine::Field{#f, offsetof(Self, f), &engine::typeOf<decltype(Self::f)>, D_SETTER(f, setter), \
+                  engine::Written(__VA_OPT__(engine::__VA_ARGS__{}))},
+#define D_SETTER(f, ...) \
+    engine::Last(nullptr __VA_OPT__(, &engine::Via<&Self::f>::template Set<&Self::__VA_ARGS__>))
 #define D_ACTION(f) \
     engine::Action{#f, &engine::Calling<&Self::f>::Call, engine::Calling<&Self::f>::argument != nullptr, \
                    engine::Calling<&Self::f>::argument},
@@ -300,7 +359,7 @@ struct Calling<Method> {
         static const engine::Description description = [] {  \
             engine::Description d{#T};                       \
             FIELDS(__VA_ARGS__)                              \
-            return d;                                        \
+            return std::move(d).Complete();                                \
         }();                                                 \
         return description;                                  \
     }
@@ -314,7 +373,7 @@ struct Calling<Method> {
             engine::Description d{#T};                       \
             D_BASE(Base)                                     \
             FIELDS(__VA_ARGS__)                              \
-            return d;                                        \
+            return std::move(d).Complete();                                \
         }();                                                 \
         return description;                                  \
     }
@@ -326,7 +385,7 @@ struct Calling<Method> {
             D_BASE(Base)                                                                              \
             Fields Actions d.fromComponent = [](engine::Component* c) -> void* { return static_cast<Self*>(c); }; \
             d.component = &engine::classOf<Self>;                                                     \
-            return d;                                                                                 \
+            return std::move(d).Complete();                                                                         \
         }();                                                                                          \
         return description;                                                                           \
     }

@@ -1,0 +1,108 @@
+#include "frame/json/Json.h"
+
+#include "frame/json/JsonReader.h"
+#include "frame/json/ObjectReader.h"
+
+namespace GameEngine::GameJson {
+
+using engine::Kind;
+using engine::ValueType;
+
+void Json::Read(std::string_view json, const ValueType& type, void* place) {
+    ObjectReader reader(json, ObjectReader::Misfit::Refuse);
+    reader.ReadValue(type, place);
+}
+
+void Json::Overwrite(std::string_view json, const engine::Description& description, void* object) {
+    if (!object) throw JsonException("obj is null.");
+    ObjectReader reader(json, ObjectReader::Misfit::Empty);
+    reader.Overwrite(description, object);
+}
+
+// ---- a value of unknown type ----
+
+static JsonData ReadData(JsonReader& reader) {
+    const Scalar& value = reader.Value();
+    switch (reader.Token()) {
+        case JsonToken::Int:
+        case JsonToken::Long:
+            return value.whole;
+        case JsonToken::Double:
+            return value.real;
+        case JsonToken::Boolean:
+            return value.whole != 0;
+        case JsonToken::String:
+            return value.text;
+        case JsonToken::ArrayStart: {
+            std::vector<JsonData> items;
+            while (reader.Read() && reader.Token() != JsonToken::ArrayEnd) items.push_back(ReadData(reader));
+            return JsonData::Array(std::move(items));
+        }
+        case JsonToken::ObjectStart: {
+            JsonData object = JsonData::Object();
+            while (reader.Read() && reader.Token() != JsonToken::ObjectEnd) {
+                const std::string name(reader.Value().text);
+                reader.Read();
+                object.Set(name, ReadData(reader));
+            }
+            return object;
+        }
+        default:
+            return {};
+    }
+}
+
+JsonData Json::ToObject(std::string_view json) {
+    JsonReader reader(json);
+    return reader.Read() ? ReadData(reader) : JsonData();
+}
+
+// ---- writing ----
+
+template <class T>
+static const T& As(const void* place) {
+    return *static_cast<const T*>(place);
+}
+
+void Json::Write(const ValueType& type, const void* place, JsonWriter& writer, int depth) {
+    if (depth > max_nesting_depth)
+        throw JsonException("Max allowed object depth reached while trying to export from type " +
+                            ObjectReader::TypeText(type));
+    switch (type.kind) {
+        case Kind::Bool:
+            return writer.Write(As<bool>(place));
+        case Kind::Int:
+        case Kind::Enum:
+            return writer.Write(As<int>(place));
+        case Kind::Long:
+            return writer.Write(As<std::int64_t>(place));
+        case Kind::Float:
+            return writer.Write(double(As<float>(place)));
+        case Kind::Double:
+            return writer.Write(As<double>(place));
+        case Kind::Text:
+            return writer.Write(As<std::string>(place));
+        case Kind::Reference:
+        case Kind::Event:
+            return writer.Write(nullptr);
+        case Kind::Shared:
+            if (const void* pointee = type.pointee(place)) return Write(*type.item, pointee, writer, depth);
+            return writer.Write(nullptr);
+        case Kind::List:
+            if (!type.list->exists(place)) return writer.Write(nullptr);
+            writer.WriteArrayStart();
+            for (std::size_t i = 0, count = type.list->size(place); i < count; ++i)
+                Write(*type.item, type.list->at(place, i), writer, depth + 1);
+            return writer.WriteArrayEnd();
+        case Kind::Record:
+            writer.WriteObjectStart();
+            for (auto& member : type.record().index->Entries()) {
+                if (!member.field->written) continue;
+                writer.WritePropertyName(member.name);
+                Write(*member.field->type, member.Place(place), writer, depth + 1);
+            }
+            return writer.WriteObjectEnd();
+    }
+}
+
+}  // namespace GameEngine::GameJson

@@ -1,0 +1,61 @@
+// Maps JSON text onto described records and back. The server's answers, files beside the game and the texts that some
+// requests carry all go through here.
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/core/Describe.h"
+#include "engine/core/Json.h"
+#include "frame/json/JsonWriter.h"
+
+namespace GameEngine::GameJson {
+
+// A value whose type only the text knows.
+using JsonData = engine::Json;
+
+class Json {
+  public:
+    static constexpr int max_nesting_depth = 100;  // of what is written
+    static constexpr int max_reading_depth = 512;  // protects the call stack
+
+    // Compact text.
+    template <class T>
+    static std::string ToJson(const T& value) {
+        JsonWriter writer;
+        ToJson(value, writer);
+        return writer.ToString();
+    }
+    template <class T>
+    static void ToJson(const T& value, JsonWriter& writer) {
+        Write(engine::typeOf<T>, &value, writer, 0);
+    }
+
+    // A new T; none for a text without a value. Every value must fit its member.
+    template <class T>
+    static std::shared_ptr<T> ToObject(std::string_view json) {
+        std::shared_ptr<T> made;
+        Read(json, engine::typeOf<std::shared_ptr<T>>, &made);
+        return made;
+    }
+    static JsonData ToObject(std::string_view json);
+
+    // Fills an object that exists: members that the text does not name keep their values, records that it names are
+    // filled in place, lists are replaced whole. The whole text is read before the object changes: when this throws,
+    // it is as it was. A scalar that its member cannot hold leaves the member empty, and is reported.
+    template <class T>
+    static void FromJsonOverwrite(std::string_view json, T* obj) {
+        Overwrite(json, T::Describe(), obj);
+    }
+    template <class T>
+    static void FromJsonOverwrite(std::string_view json, const std::shared_ptr<T>& obj) {
+        FromJsonOverwrite(json, obj.get());
+    }
+
+  private:
+    static void Write(const engine::ValueType& type, const void* place, JsonWriter& writer, int depth);
+    static void Read(std::string_view json, const engine::ValueType& type, void* place);
+    static void Overwrite(std::string_view json, const engine::Description& description, void* object);
+};
+
+}  // namespace GameEngine::GameJson
