@@ -1,12 +1,11 @@
 #include "engine/core/Files.h"
 
-#include <fcntl.h>
-#include <unistd.h>
-
 #include <algorithm>
 #include <cerrno>
 #include <cstdlib>
+#include <fcntl.h>
 #include <filesystem>
+#include <unistd.h>
 
 namespace engine {
 
@@ -34,13 +33,25 @@ static bool WriteAll(int file, std::string_view text) {
     return fsync(file) == 0;
 }
 
+// The new name of a file is on the disk only when its folder is. Not every file system can promise it.
+static void SyncFolderOf(const std::string& path) {
+    const int folder = open(fs::absolute(path).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder < 0) return;
+    fsync(folder);
+    close(folder);
+}
+
 bool WriteFile(const std::string& path, std::string_view text, bool secret) {
     const std::string beside = path + ".new";
-    const int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, secret ? 0600 : 0644);
+    unlink(beside.c_str());  // one that was left behind may be open to others
+    const int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, secret ? 0600 : 0644);
     if (file < 0) return false;
     bool done = WriteAll(file, text);
     done = close(file) == 0 && done;
-    if (done && rename(beside.c_str(), path.c_str()) == 0) return true;
+    if (done && rename(beside.c_str(), path.c_str()) == 0) {
+        if (secret) SyncFolderOf(path);
+        return true;
+    }
     unlink(beside.c_str());
     return false;
 }

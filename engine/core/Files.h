@@ -16,7 +16,8 @@ struct FileContent {
 
 FileContent ReadFile(const std::string& path);
 // Writes beside the file, syncs and renames, so that the old content or the new one is there at any moment. False when
-// it failed; the old file is then untouched. `secret` keeps it from other users.
+// it failed; the old file is then untouched. A `secret`, such as the key to an account, is kept from other users, and
+// survives a power failure once this has returned.
 bool WriteFile(const std::string& path, std::string_view text, bool secret = false);
 bool DeleteFile(const std::string& path);
 bool DeleteFolder(const std::string& path);

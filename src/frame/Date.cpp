@@ -81,3 +81,5 @@ std::optional<DateTime> ParseDate(std::string_view text) {
     if (!time || !in.text.empty()) return {};
     return DateTime{DateOf(*y, *m, *d).seconds + *time};
 }
+
+std::string DateText(DateTime date) { return engine::Format("{0:yyyy-MM-dd HH:mm:ss}", date); }

@@ -1,6 +1,7 @@
 // Calendar arithmetic on dates that carry no zone.
 #pragma once
 #include <optional>
+#include <string>
 #include <string_view>
 
 #include "engine/core/Format.h"
@@ -22,3 +23,5 @@ bool IsLeapYear(int year);
 // "2024-05-10 19:00:00"; also with "/" or "T", with no seconds, no time, or a fraction, which is dropped. None when it
 // is no date.
 std::optional<DateTime> ParseDate(std::string_view text);
+// "2024-05-10 19:00:00", as ParseDate reads it.
+std::string DateText(DateTime date);

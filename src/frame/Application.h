@@ -1,0 +1,9 @@
+// What the running application says of itself.
+#pragma once
+#include <string>
+
+struct Application {
+    std::string version = "1.0.0";
+    std::string identifier = "house.town";
+    std::string productName = "House";
+};
