@@ -1,0 +1,21 @@
+#include "engine/canvas/Screen.h"
+
+namespace engine {
+
+void Screen::Set(Vec2 pixels, float dotsPerInch, Box safeArea) {
+    if (safeArea.size.x <= 0 || safeArea.size.y <= 0) safeArea = {{}, pixels};
+    if (!(dotsPerInch > 0)) dotsPerInch = 160;
+    if (pixels == size && dotsPerInch == dpi && safeArea == safe) return;
+    size = pixels;
+    dpi = dotsPerInch;
+    safe = safeArea;
+    changed.Emit();
+}
+
+void Screen::Draw(Painter& painter) {
+    std::erase_if(layers, [](Layer& layer) { return !layer.signal->HasListeners(); });
+    std::stable_sort(layers.begin(), layers.end(), [](const Layer& a, const Layer& b) { return a.order < b.order; });
+    for (std::size_t i = 0; i < layers.size(); ++i) layers[i].signal->Emit(painter);  // drawing may add some
+}
+
+}  // namespace engine

@@ -1,0 +1,53 @@
+// Pixels in memory: what a file held, what the game has drawn, a page of glyphs.
+#pragma once
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Math.h"
+
+namespace engine {
+
+class Picture;
+using PicturePtr = std::shared_ptr<Picture>;
+
+class Picture {
+  public:
+    using Pixel = std::uint32_t;  // red in the lowest byte, then green, blue, opacity
+
+    Picture(int width, int height, Pixel fill = 0);
+    // PNG or JPEG; none when the bytes are neither.
+    static PicturePtr Decode(std::string_view bytes);
+    std::string EncodePng() const;
+
+    int Width() const { return width; }
+    int Height() const { return height; }
+    Vec2 Size() const { return {float(width), float(height)}; }
+    // The upper row first.
+    Pixel* Row(int y) { return pixels.data() + std::size_t(y) * std::size_t(width); }
+    const Pixel* Row(int y) const { return pixels.data() + std::size_t(y) * std::size_t(width); }
+    // Whoever has changed pixels says which rows; renderers copy them before they draw the next time.
+    void Changed(int firstRow, int rows);
+    void Changed() { Changed(0, height); }
+
+    // For renderers: rises with every change, and the rows that have changed since a version.
+    int Version() const { return version; }
+    void RowsSince(int version, int& first, int& end) const;
+    const int id;
+
+    static Pixel ToPixel(Color color);
+
+  private:
+    struct Rows {
+        int first, end;
+    };
+    int width, height;
+    std::vector<Pixel> pixels;
+    std::array<Rows, 32> recent{};
+    int version = 0;
+};
+
+}  // namespace engine
