@@ -74,8 +74,15 @@ bool ReadText(const ValueType& type, void* place, std::string_view text) {
                     return true;
                 }
             return ReadNumber<int>(place, text);
+        case Kind::Record:
+            return type.read && type.read(place, text);
         default: return false;
     }
+}
+
+bool ReadArgument(const ValueType& type, void* place, const Argument& argument) {
+    if (type.kind == Kind::Reference) return type.bind(place, argument.object.Get());
+    return ReadText(type, place, argument.text);
 }
 
 template <class N>

@@ -57,6 +57,7 @@ struct ValueType {
     std::string_view name = {};                    // of a scalar, for messages
     const ValueType* item = nullptr;               // Shared, List; Event: of its live value
     const Description& (*record)() = nullptr;      // Record
+    bool (*read)(void* place, std::string_view text) = nullptr;  // Record: one that can be written as a text
     EnumNames (*names)() = nullptr;                // Enum
     void* (*make)(void* place) = nullptr;          // Shared: the pointee, made when there is none
     const void* (*pointee)(const void*) = nullptr;  // Shared: the pointee or null
@@ -116,6 +117,7 @@ class FieldIndex {
 struct Argument {
     Kind kind;
     std::string text = {};
+    Ref<Object> object = {};  // of a reference
 };
 
 struct Action {
@@ -157,6 +159,7 @@ const Action* FindAction(const Description& description, void*& object, std::str
 // A CSV cell, a number in a layout, a constant argument. False when it does not fit; the place is then unchanged.
 // Numbers are read the same way whatever the system's language. An enumeration takes its name or its number.
 bool ReadText(const ValueType& type, void* place, std::string_view text);
+bool ReadArgument(const ValueType& type, void* place, const Argument& argument);
 // The opposite, for scalars: what ReadText reads back.
 std::string WriteText(const ValueType& type, const void* place);
 
@@ -206,11 +209,22 @@ struct Typing<T> {
         .kind = Kind::Enum, .name = TypeName<T>(), .names = [] { return NamesOf(T()); }, .clear = ClearValue<T>, .copy = CopyValue<T>};
 };
 
+// A record that has a static Read(text, record) can be given as one text: a colour as "#rrggbb".
+template <class T>
+constexpr auto TextReaderOf() -> bool (*)(void*, std::string_view) {
+    if constexpr (requires(std::string_view text, T & t) { T::Read(text, t); })
+        return [](void* place, std::string_view text) { return T::Read(text, *static_cast<T*>(place)); };
+    else
+        return nullptr;
+}
 template <class T>
     requires requires { T::Describe(); }
 struct Typing<T> {
-    static constexpr ValueType value{
-        .kind = Kind::Record, .record = &T::Describe, .clear = ClearValue<T>, .copy = CopyValue<T>};
+    static constexpr ValueType value{.kind = Kind::Record,
+                                     .record = &T::Describe,
+                                     .read = TextReaderOf<T>(),
+                                     .clear = ClearValue<T>,
+                                     .copy = CopyValue<T>};
 };
 
 template <class T>
@@ -325,7 +339,7 @@ struct Calling<Method> {
     static constexpr const ValueType* argument = &typeOf<std::decay_t<A>>;
     static bool Call(void* o, const Argument* a) {
         std::decay_t<A> value{};
-        if (!a || !ReadText(*argument, &value, a->text)) return false;
+        if (!a || !ReadArgument(*argument, &value, *a)) return false;
         static_cast<void>((static_cast<C*>(o)->*Method)(std::move(value)));
         return true;
     }

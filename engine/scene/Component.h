@@ -38,6 +38,7 @@ class Component : public Object {
     static const Description& Describe();
 
   private:
+    friend class Copier;
     friend class Node;
     friend class World;
     enum Phase { Fixed, Update, Late, Phases };

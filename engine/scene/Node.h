@@ -113,6 +113,7 @@ class Node : public Object {
 
   private:
     friend class Component;
+    friend class Copier;
     friend class Rect;
     friend class World;
 
