@@ -1,0 +1,23 @@
+// Files that the game can do without: downloads, caches, exports. A failure is logged and gives nothing, so that
+// callers need no test of their own. The engine's own calls tell what went wrong.
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace GameEngine::IO::FileManage {
+
+// Make the file's folders first.
+bool WriteAllBytes(const std::string& path, std::string_view bytes);
+bool AppendAllText(const std::string& path, std::string_view text);
+
+// Empty for a file that is missing or cannot be read.
+std::string ReadString(const std::string& path);
+std::vector<std::string> ReadLines(const std::string& path);
+
+// A file that is there already is kept, and the copy fails.
+bool CopyFile(const std::string& from, const std::string& to);
+// With everything below it; files that are there already are replaced.
+bool CopyFolder(const std::string& from, const std::string& to);
+
+}  // namespace GameEngine::IO::FileManage

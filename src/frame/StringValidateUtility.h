@@ -1,0 +1,29 @@
+// Tells which kinds of characters a text holds. Each test asks for at least one of its kind.
+#pragma once
+#include <string_view>
+
+namespace Nuvo::StringValidateUtility {
+
+enum class FH { Full, Half, Any };
+
+bool IsInKataKana(std::string_view self, FH width = FH::Any);
+bool IsInLargeAlphabet(std::string_view self, FH width = FH::Any);
+bool IsInSmallAlphabet(std::string_view self, FH width = FH::Any);
+bool IsInAlphabet(std::string_view self, FH width = FH::Any);
+bool IsInNumber(std::string_view self, FH width = FH::Any);
+bool IsInSpace(std::string_view self, FH width = FH::Any);
+bool IsInSlash(std::string_view self, FH width = FH::Any);
+bool IsInBackSlash(std::string_view self, FH width = FH::Any);
+bool IsInSingleQuote(std::string_view self, FH width = FH::Any);
+bool IsInDoubleQuote(std::string_view self, FH width = FH::Any);
+bool IsInGraveAccent(std::string_view self, FH width = FH::Any);
+bool IsInHiragana(std::string_view self);
+bool IsInKana(std::string_view self);
+bool IsInTenji(std::string_view self);
+// Katakana, a letter or a digit of that width, or a space of it if that counts.
+bool IsInFH(std::string_view self, FH width, bool checkSpace);
+
+// The whole text is an address such as name@example.com.
+bool IsEmail(std::string_view self);
+
+}  // namespace Nuvo::StringValidateUtility

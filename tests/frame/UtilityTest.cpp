@@ -1,0 +1,73 @@
+// Texts, digests and files.
+#include <filesystem>
+
+#include "engine/core/Files.h"
+#include "frame/Digest.h"
+#include "frame/FileManage.h"
+#include "frame/StringUtility.h"
+#include "frame/StringValidateUtility.h"
+#include "support/TestApp.h"
+
+namespace {
+
+TEST(StringUtility, ChangesTexts) {
+    using namespace Nuvo::StringUtility;
+    EXPECT_EQ(RemoveClone("Chair(Clone)(Clone)"), "Chair");
+    EXPECT_EQ(ToSingleLine("a\nb\\nc\\\n"), "abc\\");
+    EXPECT_EQ(GetClassName("game/production/getGoods", "ApiLogic"), "GameProductionGetGoodsApiLogic");
+    EXPECT_EQ(GetClassName("system_info", ""), "Systeminfo");
+    EXPECT_EQ(Join(std::vector{1, 2, 3}, ", "), "1, 2, 3");
+}
+
+TEST(StringValidateUtility, KnowsCharactersByWidth) {
+    using namespace Nuvo::StringValidateUtility;
+    struct {
+        bool (*test)(std::string_view, FH);
+        const char* text;
+        bool half, full;
+    } cases[] = {
+        {IsInLargeAlphabet, "aB", true, false},  {IsInLargeAlphabet, "ab", false, false},
+        {IsInLargeAlphabet, "aＢ", false, true}, {IsInKataKana, "ァー", false, false},
+        {IsInKataKana, "アｱ", true, true},       {IsInNumber, "５", false, true},
+        {IsInBackSlash, "a\\", true, false},     {IsInSpace, "　", false, true},
+        {IsInNumber, "\xFF\xE3", false, false},
+    };
+    for (auto& c : cases) {
+        EXPECT_EQ(c.test(c.text, FH::Half), c.half) << c.text;
+        EXPECT_EQ(c.test(c.text, FH::Full), c.full) << c.text;
+        EXPECT_EQ(c.test(c.text, FH::Any), c.half || c.full) << c.text;
+    }
+    EXPECT_FALSE(IsInHiragana("ぁ"));
+    EXPECT_TRUE(IsInKana("あ"));
+    EXPECT_TRUE(IsInFH("a ", FH::Half, false));
+    EXPECT_FALSE(IsInFH(" ", FH::Half, false));
+    for (auto good : {"a@b", "first.last+1@mail-2.example.com"}) EXPECT_TRUE(IsEmail(good)) << good;
+    for (auto bad : {"", "@b.c", "a@", "a b@c.d", "a@b@c", "a@.b", "a@b..c", "a@b."}) EXPECT_FALSE(IsEmail(bad)) << bad;
+}
+
+TEST(FileManage, FilesAndDigests) {
+    using namespace GameEngine::IO::FileManage;
+    TestApp app;
+    const std::string folder = testing::TempDir() + "filemanage" + std::to_string(getpid());
+    const std::string file = folder + "/a b/c.txt";
+    EXPECT_TRUE(WriteAllBytes(file, "\xEF\xBB\xBFone\r\n\ntwo"));
+    EXPECT_TRUE(AppendAllText(file, "\nthree\n"));
+    EXPECT_EQ(ReadLines(file), (std::vector<std::string>{"one", "", "two", "three"}));
+    EXPECT_TRUE(CopyFile(file, folder + "/d/c.txt"));
+    EXPECT_TRUE(app.reports.empty());
+    EXPECT_FALSE(CopyFile(file, folder + "/d/c.txt"));
+    EXPECT_FALSE(CopyFolder(folder + "/none", folder + "/e"));
+    EXPECT_EQ(app.reports.size(), 2u);
+    EXPECT_TRUE(CopyFolder(folder + "/a b", folder + "/d"));
+    EXPECT_EQ(engine::ListFiles(folder, true), (std::vector<std::string>{"a b/c.txt", "d/c.txt"}));
+
+    WriteAllBytes(file, "abc");
+    EXPECT_EQ(GetFileHash(file), "a9993e364706816aba3e25717850c26c9cd0d89d");
+    EXPECT_EQ(GetFileHash(folder + "/none"), "");
+    EXPECT_EQ(Nuvo::ByteUtility::Hash(""), "d41d8cd98f00b204e9800998ecf8427e");
+    EXPECT_EQ(Nuvo::Cipher::Hmacsha256::ToEncoding("what do ya want for nothing?", "Jefe"),
+              "5bdcc146bf60754e6a042426089575c75a003f089d2739839dec58b964ec3843");
+    std::filesystem::remove_all(folder);
+}
+
+}  // namespace
