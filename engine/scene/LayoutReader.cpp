@@ -47,7 +47,7 @@ std::unique_ptr<Node> LayoutReader::BuildNode(const Json& json, std::string name
     if (!node) node = std::make_unique<Node>();
     node->name = std::move(name);
     if (!json.IsObject()) Error(json, "a node is written in braces");
-    ReadNode(*node, json, flat && !json["world"].Bool());
+    ReadNode(*node, json, json.Has("world") ? !json["world"].Bool() : flat);
     return node;
 }
 

@@ -17,7 +17,7 @@
 //   anchor     where it hangs on its parent: "fill", or of left, right, top, bottom, center, wide, tall; or [x, y] or
 //              [x, y, x, y] as shares of the parent. Without one it fills the parent, with a size it is in the middle.
 //   size, position, pivot, margin (a number, or left, bottom, right, top), scale, rotation (degrees)
-//   world      true: no rectangles from here on; position, rotation and scale have three numbers
+//   world      true: no rectangles from here on, until false; position, rotation and scale have three numbers
 //   children
 //   template   a copy of another template, and in `change` what is different, by names or paths of its nodes
 //

@@ -24,6 +24,23 @@ World::~World() {
     EndFrame();
 }
 
+template <class Fits>
+static Node* FirstActive(Node& node, const Fits& fits) {
+    if (!node.IsActive()) return nullptr;
+    if (fits(node)) return &node;
+    for (auto& child : node.Children())
+        if (Node* found = FirstActive(*child, fits)) return found;
+    return nullptr;
+}
+
+Ref<Node> World::FindNamed(std::string_view name) const {
+    return FirstActive(*root, [name](Node& n) { return n.name == name; });
+}
+
+Ref<Node> World::FindTagged(std::string_view tag) const {
+    return FirstActive(*root, [tag](Node& n) { return n.tag == tag; });
+}
+
 void World::Enter(Component& c) {
     if (!c.started) starting.push_back(&c);
     const bool wants[] = {c.type->fixedUpdate, c.type->update, c.type->lateUpdate};

@@ -23,6 +23,9 @@ class World {
     Ref<T> Find() {
         return root->GetInChildren<T>();
     }
+    // The first active node of that name or with that tag, in the order of the tree.
+    Ref<Node> FindNamed(std::string_view name) const;
+    Ref<Node> FindTagged(std::string_view tag) const;
 
   private:
     friend class Component;
