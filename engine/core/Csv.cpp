@@ -2,7 +2,7 @@
 
 namespace engine {
 
-CsvReader::CsvReader(std::string_view text) : rest(text) {
+CsvReader::CsvReader(std::string_view text) : text(text), row(text), rest(text) {
     if (rest.starts_with("\xEF\xBB\xBF")) rest.remove_prefix(3);
 }
 
@@ -10,11 +10,14 @@ bool CsvReader::Next(std::vector<std::string_view>& cells) {
     unquoted.clear();
     while (!rest.empty()) {
         cells.clear();
+        row = rest;
         for (bool last = false; !last;) cells.push_back(Cell(last));
         if (cells.size() > 1 || !cells.front().empty()) return true;
     }
     return false;
 }
+
+int CsvReader::Line() const { return 1 + int(std::count(text.data(), row.data(), '\n')); }
 
 // Takes one cell and what ends it; `last` when that was the row's end.
 std::string_view CsvReader::Cell(bool& last) {

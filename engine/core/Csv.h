@@ -13,10 +13,12 @@ class CsvReader {
     explicit CsvReader(std::string_view text);
     // The next row that is not empty. The cells stay valid until the next call.
     bool Next(std::vector<std::string_view>& cells);
+    // Where that row began, from 1.
+    int Line() const;
 
   private:
     std::string_view Cell(bool& last);
-    std::string_view rest;
+    std::string_view text, row, rest;  // row: from the current row on
     std::deque<std::string> unquoted;
 };
 

@@ -1,5 +1,7 @@
 #include "master/GoodsRows.h"
 
+#include "frame/StringUtility.h"
+
 namespace ZQ {
 
 DESCRIBE_MORE(MGoods, IMData, (name, SetName), description, icon_path, detail_icon_path, sample_object_path,
@@ -18,16 +20,11 @@ DESCRIBE_MORE(MEffect, IMData, name, description, icon_path, effect_type, effect
 DESCRIBE_MORE(MClothingTicket, IMData, name, description, icon_path, limit, order_index)
 DESCRIBE_MORE(MGachaTicket, IMData, name, description, icon_path, limit, order_index)
 
-// Furniture names are broken into lines for the shop's tiles; everywhere else they are shown on one.
-static std::string OnOneLine(std::string text) {
-    for (std::string_view end : {"\\n", "\r", "\n"})
-        for (std::size_t at = 0; (at = text.find(end, at)) != text.npos;) text.erase(at, end.size());
-    return text;
-}
-
+// Furniture names are broken into lines for the tiles of the shop; everywhere else they are shown on one.
 void MGoods::SetName(std::string text) {
     original_name = std::move(text);
-    name = category == EProductionCategory::Furniture ? OnOneLine(original_name) : original_name;
+    name =
+        category == EProductionCategory::Furniture ? Nuvo::StringUtility::ToSingleLine(original_name) : original_name;
 }
 
 void MGoods::SetCategory(EProductionCategory value) {
