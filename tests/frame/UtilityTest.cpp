@@ -4,6 +4,7 @@
 #include "engine/core/Files.h"
 #include "frame/Digest.h"
 #include "frame/FileManage.h"
+#include "frame/SceneName.h"
 #include "frame/StringUtility.h"
 #include "frame/StringValidateUtility.h"
 #include "support/TestApp.h"
@@ -43,6 +44,16 @@ TEST(StringValidateUtility, KnowsCharactersByWidth) {
     EXPECT_FALSE(IsInFH(" ", FH::Half, false));
     for (auto good : {"a@b", "first.last+1@mail-2.example.com"}) EXPECT_TRUE(IsEmail(good)) << good;
     for (auto bad : {"", "@b.c", "a@", "a b@c.d", "a@b@c", "a@.b", "a@b..c", "a@b."}) EXPECT_FALSE(IsEmail(bad)) << bad;
+}
+
+TEST(SceneName, FindsScenes) {
+    using namespace ZQ;
+    EXPECT_EQ(SceneName::GetEScene("GachaList"), ESceneName::GACHA_LIST);
+    EXPECT_EQ(SceneName::GetEScene("Unknown"), ESceneName::START);
+    EXPECT_EQ(SceneName::GetScenePath(ESceneName::STORY_OSTREL_U), "Scenes/StoryAreas/StoryOstrelU");
+    EXPECT_EQ(SceneName::GetScenePath(ESceneName(57)), "");
+    for (auto& scene : NamesOf(ESceneName()))
+        EXPECT_EQ(int(SceneName::GetEScene(SceneName::GetSceneName(ESceneName(scene.value)))), scene.value);
 }
 
 TEST(FileManage, FilesAndDigests) {

@@ -1,0 +1,80 @@
+// The scenes of the game, and where they lie.
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "engine/core/Describe.h"
+
+namespace ZQ {
+
+enum class ESceneName {
+    SPLASH,
+    START,
+    NELIA_ROOM,
+    REVANE,
+    MAGIC_CARDS,
+    DIVINATION,
+    STORY,
+    GACHA_ANIMATION,
+    GACHA_LIST,
+    DOWNLOADING,
+    NELIA_TOWN2D,
+    STORY_NELIA_ROOM,
+    STORY_MIDDLE_SCHOOL_GARDEN,
+    STORY_MIDDLE_SCHOOL_ROSE_GARDEN,
+    STORY_PRIMARY_SCHOOL_LAWN,
+    STORY_PRIMARY_SCHOOL_BIRCH_TREES,
+    STORY_PRIMARY_SCHOOL_WRENFIELD_PARK,
+    STORY_PERRIGAN_HOUSE_GARDEN,
+    STORY_SELVIO_HOUSE,
+    STORY_OSTREL_A,
+    STORY_OSTREL_B,
+    STORY_OSTREL_C,
+    STORY_OSTREL_D,
+    STORY_OSTREL_E,
+    STORY_OSTREL_F,
+    STORY_OSTREL_G,
+    STORY_OSTREL_H,
+    STORY_OSTREL_I,
+    STORY_OSTREL_J,
+    STORY_OSTREL_K,
+    STORY_OSTREL_L,
+    STORY_OSTREL_M,
+    STORY_OSTREL_N,
+    STORY_OSTREL_O,
+    STORY_OSTREL_P,
+    STORY_NELIA_DINING,
+    STORY_NELIA_DINING_NIGHT,
+    STORY_NELIA_LIVING_ROOM,
+    STORY_NELIA_LIVING_ROOM_NIGHT,
+    STORY_MIDDLE_SCHOOL_MUSIC_ROOM,
+    STORY_MIDDLE_SCHOOL_CLASSROOM,
+    STORY_PRIMARY_SCHOOL_CLASSROOM,
+    STORY_LUSANE_ROOM,
+    STORY_NELIA_ROOM_NIGHT,
+    STORY_NELIA_ROOM_NONE,
+    STORY_NELIA_ROOM_NONE_NIGHT,
+    STORY_NELIA_DINING_NONE,
+    STORY_NELIA_DINING_NONE_NIGHT,
+    STORY_NELIA_LIVING_ROOM_NONE,
+    STORY_NELIA_LIVING_ROOM_NONE_NIGHT,
+    STORY_MIDDLE_SCHOOL_GARDEN5SHEETS,
+    STORY_OSTREL_Q,
+    STORY_MIDDLE_SCHOOL_GARDEN_SHEET_NONE,
+    STORY_OSTREL_R,
+    STORY_OSTREL_S,
+    STORY_OSTREL_T,
+    STORY_OSTREL_U,
+};
+DESCRIBED_ENUM(ESceneName)
+
+namespace SceneName {
+
+// "Scenes/Game/NeliaRoom", and "NeliaRoom". Empty for a number that is no scene's.
+std::string GetScenePath(ESceneName scene);
+std::string GetSceneName(ESceneName scene);
+// START for a name that no scene has.
+ESceneName GetEScene(std::string_view sceneName);
+
+}  // namespace SceneName
+}  // namespace ZQ

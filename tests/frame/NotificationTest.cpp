@@ -1,0 +1,54 @@
+// Messages for a player who is away.
+#include "frame/notification/MobileNotificationManager.h"
+#include "support/TestApp.h"
+
+using namespace Nuvo::LocalMobileNotification;
+
+namespace {
+
+struct Noted : IMobileNotification {
+    explicit Noted(std::string& j) : journal(j) {}
+    void Send(const MobileNotification& n) override {
+        journal +=
+            n.title + "#" + std::to_string(n.badge) + "@" + std::to_string(n.TriggerUtcDate.seconds % 10'000) + ";";
+    }
+    void Cancel(int) override {}
+    void CancelAll() override { journal += "none;"; }
+    std::string& journal;
+};
+
+TEST(MobileNotification, HandedOverInTheBackgroundAndWithdrawnAfterwards) {
+    TestApp app;
+    std::string journal;
+    auto& manager = MobileNotificationManager::Instance();
+    manager.iMobileNotification = std::make_unique<Noted>(journal);
+    manager.SendMessage("late", "", "m", 3600, 2);
+    manager.SendMessage("replaced", "", "m", 60, 1);
+    manager.SendMessage("early", "", "m", 600, 1);
+    manager.SendMessage("over", "", "m", 1, 3);
+    app.Seconds(2);
+    EXPECT_EQ(journal, "");
+    manager.OnPause(true);
+    EXPECT_EQ(journal, "early#1@600;late#2@3600;");
+    manager.OnPause(false);
+    manager.OnPause(true);
+    EXPECT_EQ(journal, "early#1@600;late#2@3600;none;");
+}
+
+TEST(MobileNotification, TheDesktopShowsThemInTime) {
+    unsetenv("DBUS_SESSION_BUS_ADDRESS");  // not on the desktop of whoever runs the tests
+    TestApp app;
+    std::vector<std::string> lines;
+    engine::The<engine::Reports>().sink = [&](engine::Severity, std::string_view text) { lines.emplace_back(text); };
+    const DateTime now{1'700'000'000};
+    DesktopNotification desktop;
+    desktop.Send({1, "ready", "the soup", now, {now.seconds + 5}});
+    desktop.Send({2, "gone", "", now, {now.seconds + 5}});
+    desktop.Cancel(2);
+    app.Seconds(4);
+    EXPECT_TRUE(lines.empty());
+    app.Seconds(2);
+    EXPECT_EQ(lines, (std::vector<std::string>{"notification: ready - the soup"}));
+}
+
+}  // namespace
