@@ -4,8 +4,8 @@
 #include <cctype>
 
 // A name that ends in one of these holds a secret: Uuid, OneTimeToken, migrationPw, receiptData ...
-static constexpr std::string_view names[] = {"uuid",    "token",       "password",     "migrationpw",
-                                             "receipt", "receiptdata", "advertisingid"};
+static constexpr std::string_view names[] = {"uuid",    "token",       "password",      "migrationpw",
+                                             "receipt", "receiptdata", "advertisingid", "android_id"};
 
 static bool IsWord(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_'; }
 
