@@ -19,6 +19,13 @@ bool CsvReader::Next(std::vector<std::string_view>& cells) {
 
 int CsvReader::Line() const { return 1 + int(std::count(text.data(), row.data(), '\n')); }
 
+// How far it is to the end of a cell.
+static std::size_t CellEnd(std::string_view text) {
+    std::size_t i = 0;
+    while (i < text.size() && text[i] != ',' && text[i] != '\n') ++i;
+    return i;
+}
+
 // Takes one cell and what ends it; `last` when that was the row's end.
 std::string_view CsvReader::Cell(bool& last) {
     std::string_view cell;
@@ -40,10 +47,9 @@ std::string_view CsvReader::Cell(bool& last) {
             cell = text;
         }
         rest.remove_prefix(std::min(rest.size(), close + 1));
-        const std::size_t end = std::min(rest.size(), rest.find_first_of(",\n"));
-        rest.remove_prefix(end);
+        rest.remove_prefix(CellEnd(rest));
     } else {
-        const std::size_t end = std::min(rest.size(), rest.find_first_of(",\n"));
+        const std::size_t end = CellEnd(rest);
         cell = rest.substr(0, end);
         rest.remove_prefix(end);
         if (cell.ends_with('\r')) cell.remove_suffix(1);

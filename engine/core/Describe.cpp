@@ -61,22 +61,30 @@ static bool ReadBool(void* place, std::string_view text) {
 
 bool ReadText(const ValueType& type, void* place, std::string_view text) {
     switch (type.kind) {
-        case Kind::Bool: return ReadBool(place, text);
-        case Kind::Int: return ReadNumber<int>(place, text);
-        case Kind::Long: return ReadNumber<std::int64_t>(place, text);
-        case Kind::Float: return ReadNumber<float>(place, text);
-        case Kind::Double: return ReadNumber<double>(place, text);
-        case Kind::Text: static_cast<std::string*>(place)->assign(text); return true;
+        case Kind::Bool:
+            return ReadBool(place, text);
+        case Kind::Int:
+            return ReadNumber<int>(place, text);
+        case Kind::Long:
+            return ReadNumber<std::int64_t>(place, text);
+        case Kind::Float:
+            return ReadNumber<float>(place, text);
+        case Kind::Double:
+            return ReadNumber<double>(place, text);
+        case Kind::Text:
+            static_cast<std::string*>(place)->assign(text);
+            return true;
         case Kind::Enum:
             for (auto& name : type.names())
-                if (text == name.name) {
+                if (text.starts_with(*name.name) && text == name.name) {
                     std::memcpy(place, &name.value, sizeof name.value);
                     return true;
                 }
             return ReadNumber<int>(place, text);
         case Kind::Record:
             return type.read && type.read(place, text);
-        default: return false;
+        default:
+            return false;
     }
 }
 
@@ -93,14 +101,21 @@ static std::string WriteNumber(const void* place) {
 
 std::string WriteText(const ValueType& type, const void* place) {
     switch (type.kind) {
-        case Kind::Bool: return *static_cast<const bool*>(place) ? "true" : "false";
+        case Kind::Bool:
+            return *static_cast<const bool*>(place) ? "true" : "false";
         case Kind::Int:
-        case Kind::Enum: return WriteNumber<int>(place);
-        case Kind::Long: return WriteNumber<std::int64_t>(place);
-        case Kind::Float: return WriteNumber<float>(place);
-        case Kind::Double: return WriteNumber<double>(place);
-        case Kind::Text: return *static_cast<const std::string*>(place);
-        default: return {};
+        case Kind::Enum:
+            return WriteNumber<int>(place);
+        case Kind::Long:
+            return WriteNumber<std::int64_t>(place);
+        case Kind::Float:
+            return WriteNumber<float>(place);
+        case Kind::Double:
+            return WriteNumber<double>(place);
+        case Kind::Text:
+            return *static_cast<const std::string*>(place);
+        default:
+            return {};
     }
 }
 

@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <fcntl.h>
 #include <filesystem>
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace engine {
@@ -15,6 +16,8 @@ FileContent ReadFile(const std::string& path) {
     const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0) return {errno == ENOENT || errno == ENOTDIR ? FileState::Missing : FileState::Unreadable, {}};
     FileContent content{FileState::There, {}};
+    struct stat about;
+    if (fstat(file, &about) == 0 && about.st_size > 0) content.text.reserve(std::size_t(about.st_size));
     char part[1 << 16];
     ssize_t n;
     while ((n = read(file, part, sizeof part)) > 0) content.text.append(part, std::size_t(n));
