@@ -1,2 +1,2 @@
-pkg_check_modules(CRYPTO REQUIRED IMPORTED_TARGET libcrypto)
+pkg_check_modules(CRYPTO REQUIRED IMPORTED_TARGET libcrypto zlib)
 target_link_libraries(${target} PUBLIC PkgConfig::CRYPTO)

@@ -1,0 +1,54 @@
+#include "engine/core/Files.h"
+#include "frame/Encodings.h"
+#include "frame/FileManager.h"
+#include "frame/PathUtility.h"
+#include "support/TestApp.h"
+
+using namespace Nuvo::IO;
+
+TEST(FileManager, MovesNeverReplaceAndCopiesDo) {
+    TestApp app;
+    char name[] = "/tmp/files.XXXXXX";
+    const std::string folder = mkdtemp(name), a = folder + "/a", b = folder + "/b", deep = folder + "/x/y/c";
+    engine::WriteFile(a, "one");
+    engine::WriteFile(b, "second");
+    EXPECT_FALSE(FileManager::Move(a, b));
+    EXPECT_FALSE(FileManager::Move(folder + "/none", folder + "/new"));
+    EXPECT_EQ(engine::ReadFile(b).text, "second");
+    EXPECT_TRUE(FileManager::Move(a, deep));
+    EXPECT_TRUE(FileManager::CopyFile(deep, b));
+    EXPECT_EQ(engine::ReadFile(b).text, "one");
+    EXPECT_FALSE(FileManager::CopyFile(a, b));
+    EXPECT_EQ(FileManager::Directory::AllDirectory(folder), (std::vector{folder + "/x", folder + "/x/y"}));
+    EXPECT_EQ(FileManager::Directory::GetSize(folder), 6);
+    const std::string before = FileManager::Directory::GetHash(folder);
+    engine::WriteFile(b, "two");
+    EXPECT_NE(FileManager::Directory::GetHash(folder), before);
+    engine::DeleteFolder(folder);
+    EXPECT_EQ(FileManager::Directory::GetHash(folder), "");
+    EXPECT_TRUE(FileManager::Directory::AllDirectory(folder).empty());
+}
+
+TEST(Encodings, ComeBackAsTheyWere) {
+    std::string bytes;
+    for (unsigned i = 0; i < 70'000; ++i) bytes += char(i * i >> 3);
+    for (std::size_t size : {0, 1, 2, 3, 70'000}) {
+        const auto part = std::string_view(bytes).substr(0, size);
+        EXPECT_EQ(FileManager::Base64::ToDecode(FileManager::Base64::ToEncode(part)), part);
+        EXPECT_EQ(FileManager::GZip::Decompress(FileManager::GZip::Compress(part)), part);
+    }
+    EXPECT_EQ(FileManager::Base64::ToEncode("\xff\xfe?"), "//4/");
+    for (auto text : {"a", "ab=c", "====", "ab c", "a===", "!!!!"})
+        EXPECT_THROW(FileManager::Base64::ToDecode(text), std::invalid_argument) << text;
+    const std::string packed = FileManager::GZip::Compress(bytes);
+    EXPECT_THROW(FileManager::GZip::Decompress(packed.substr(0, packed.size() / 2)), std::runtime_error);
+    EXPECT_THROW(FileManager::GZip::Decompress("plain"), std::runtime_error);
+}
+
+TEST(PathUtility, Extensions) {
+    EXPECT_EQ(PathUtility::IfAddExtension("a.b/c", "png"), "a.b/c.png");
+    EXPECT_EQ(PathUtility::IfAddExtension("a/b", ".png"), "a/b.png");
+    EXPECT_EQ(PathUtility::IfAddExtension("a/b.jpg", "png"), "a/b.jpg");
+    EXPECT_EQ(PathUtility::GetFilePathWithoutExtension("a.b/c.d.png"), "a.b/c.d");
+    EXPECT_EQ(PathUtility::GetFilePathWithoutExtension(""), "");
+}
