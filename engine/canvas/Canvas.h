@@ -17,9 +17,11 @@ class Painter;
 struct Placing {
     float ax = 1, ay = 0, bx = 0, by = 1;  // what one unit to the right and one upward become
     Vec2 origin;
+    // The placing of something at `at` inside this one.
+    Placing Inside(Vec2 at, Quat turn, Vec3 scale) const;
     Vec2 operator()(Vec2 p) const { return {origin.x + ax * p.x + bx * p.y, origin.y + ay * p.x + by * p.y}; }
     Vec2 Back(Vec2 pixel) const;
-    bool IsUpright() const { return ay == 0 && bx == 0; }
+    bool IsUpright() const { return ay == 0 && bx == 0 && ax > 0 && by > 0; }
 };
 
 // One node of a canvas in this frame. A node's descendants follow it, up to `end`.
@@ -31,29 +33,31 @@ struct Placed {
     CanvasGroup* group = nullptr;
     Mask* mask = nullptr;
     LayoutElement* element = nullptr;
+    bool asked = false;  // its parent's group or its own fitter wants to know its wish
 
     Placing placing;
     Vec2 size, pivot, wish;
     Box clip;  // in pixels
-    float alpha = 1;
+    float alpha = 1, sink = 0;
     bool takesTouches = true;
     Box Local() const { return {Vec2{} - size * pivot, size}; }
 };
 
 class Canvas : public Component {
   public:
-    int order = 0;  // among canvases and cameras
+    int order = 0;  // among canvases and cameras, from when it is enabled
     // Pixels to a unit; 0 lets the design fit into the screen.
     float scaleFactor = 0;
 
     void OnEnable() override;
-    void OnDisable() override { layer.Disconnect(); }
+    void OnDisable() override;
 
     float Scale() const;
     // Units of this canvas, from its lower left corner.
     Vec2 FromScreen(Vec2 pixel) const { return pixel * (1 / Scale()); }
-    // The same place in a node's own units, around its pivot.
-    static Vec2 ToLocal(const Node& node, Vec2 pixel);
+    // Where a node stands on the screen, and a pixel in the node's own units, around its pivot.
+    static Placing Where(const Node& node);
+    static Vec2 ToLocal(const Node& node, Vec2 pixel) { return Where(node).Back(pixel); }
     static Ref<Canvas> Of(const Node& node) { return node.GetInParents<Canvas>(); }
     // Whether all groups above let this node be used.
     static bool IsInteractable(const Node& node);
@@ -74,12 +78,13 @@ class Canvas : public Component {
     void Gather(Node& node, int parent);
     void Fit();
     void Place();
+    void Place(Placed& place);
 
     std::vector<Placed> places;
     std::vector<Graphic*> graphics;
     std::vector<LayoutPart*> layouts;
     int shape = -1;
-    Connection layer;
+    Connection layer, frame;
 };
 
 // Base of all components that the canvas itself deals with.

@@ -21,6 +21,8 @@ class Graphic : public CanvasPart {
     Color tint;
     // How far a pressed control sinks; whatever lies on it sinks too.
     float sink = 0;
+    // How thick it is below its face. What lies on it is centred on the face.
+    virtual float Lip() const { return 0; }
 
     void Join(Canvas& canvas, Placed& place) override;
     DESCRIBED

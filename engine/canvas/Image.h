@@ -33,11 +33,14 @@ class Image : public Graphic {
     float radius = -1;  // 0 and more replaces the look's
 
     void Paint(Painter& painter, Box box) override;
+    float Lip() const override;
     float PreferredWidth() override { return shown ? shown->Size().x : 0; }
     float PreferredHeight(float) override { return shown ? shown->Size().y : 0; }
     DESCRIBED
 
   private:
+    void PaintDrawn(Painter& painter, Box box);
+    void PaintTiled(Painter& painter, Box box);
     SpritePtr shown;
 };
 

@@ -18,6 +18,9 @@ enum class Align {
 };
 DESCRIBED_ENUM(Align)
 
+inline float& Part(Vec2& v, int axis) { return axis ? v.y : v.x; }
+inline float Part(const Vec2& v, int axis) { return axis ? v.y : v.x; }
+
 // The canvas asks all of them four times: for wished widths from below, then to give widths from above, then the same
 // for heights. Axis 0 is the width.
 class LayoutPart : public CanvasPart {
@@ -43,6 +46,17 @@ class LayoutGroup : public LayoutPart {
     Edges padding;
     Align childAlignment = Align::UpperLeft;
     DESCRIBED
+
+  protected:
+    // The places of the children that take part.
+    static std::vector<int> Children(const Places& all, int me);
+    // What the padding takes at the left or upper side, and at both.
+    float Before(int axis) const { return axis ? padding.top : padding.left; }
+    float Around(int axis) const { return axis ? padding.top + padding.bottom : padding.left + padding.right; }
+    // 0: at the left or upper side, 1: at the other one.
+    float Alignment(int axis) const { return float(axis ? int(childAlignment) / 3 : int(childAlignment) % 3) / 2; }
+    // Puts one side of a rectangle; `from` is the distance from the parent's left or upper side.
+    static void Put(Rect& rect, int axis, float from, float size);
 };
 
 }  // namespace engine

@@ -16,6 +16,13 @@ class LinearGroup : public LayoutGroup {
 
   protected:
     virtual int Along() const = 0;
+
+  private:
+    bool Controls(int axis) const { return axis ? childControlHeight : childControlWidth; }
+    bool Expands(int axis) const { return axis ? childForceExpandHeight : childForceExpandWidth; }
+    float Wish(const Placed& child, int axis) const;
+    void Share(const Places& all, const std::vector<int>& children, int axis, float room,
+               std::vector<float>& sizes) const;
 };
 
 class HorizontalGroup : public LinearGroup {

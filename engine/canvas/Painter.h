@@ -14,7 +14,11 @@ struct Quad {
     float left, top, right, bottom;
     float u0, v0, u1, v1;  // in pixels of the picture
     Picture::Pixel color;
-    int turn;  // -1: upright; otherwise the rectangle is in the units of that placing
+    int turn;  // -1: upright; otherwise the rectangle is turned so
+};
+struct Turn {
+    Vec2 origin, right, down;
+    Vec2 operator()(float x, float y) const { return origin + right * x + down * y; }
 };
 
 // Quads that follow each other with the same picture and the same clip.
@@ -29,41 +33,53 @@ class Painter {
     explicit Painter(Vec2 pixels) { Start(pixels); }
     // Forgets everything and keeps the memory.
     void Start(Vec2 pixels);
-    Vec2 Size() const { return pixels; }
+    Vec2 Size() const { return size; }
 
     // ---- where the next things go; a canvas sets it for each widget ----
-    void Place(const Placing& placing, float alpha, Box clip);
-    const Placing& Where() const { return placing; }
-    float Scale() const { return scale; }  // pixels to a unit
-    void Shift(Vec2 units) { placing.origin = placing(units); }
+    // `letterScale`: pixels to a unit of the whole canvas, which letters are drawn for.
+    void Place(const Placing& placing, float alpha, Box clip, float letterScale);
+    // Moves what comes next, in the widget's units.
+    void Shift(Vec2 by);
+    float Scale() const { return scale; }  // pixels to a unit here
+    float LetterScale() const { return letterScale; }
 
     // ---- in the widget's own units ----
     void Fill(Box box, Color color);
     // `source` is in pixels of the picture, from its upper left corner.
     void Draw(const Picture& picture, Box source, Box box, Color color);
-    void Draw(const Patch& patch, Box box, Color color);
-    // The corners keep their size; `border` is in pixels of the picture, `scale` units to one of them.
-    void DrawSliced(const Picture& picture, Box source, Edges border, float scale, Box box, Color color,
-                    bool center = true);
+    // The borders of the source keep their size, `unit` canvas units to a pixel of the picture.
+    void DrawSliced(const Picture& picture, Box source, Edges border, float unit, Box box, Color color);
+    // The part between twelve o'clock and where the hand stands after `amount` of a round.
+    void DrawPie(const Picture& picture, Box source, Box box, float amount, bool reversed, Color color);
     // A drawn panel; `sink` is how far it has gone down onto its lip.
     void Panel(Box box, const Shape& shape, Color tint, float sink = 0);
-    // A letter's picture with its pen at a place, on whole pixels as long as it stands upright.
-    void Letter(const Patch& patch, Vec2 pen, float unitsPerPixel, Color color);
+    // A letter's picture that was drawn for LetterScale, with its pen at a place.
+    void Letter(const Patch& patch, Vec2 pen, Color color);
 
     const std::vector<Quad>& Quads() const { return quads; }
     const std::vector<Batch>& Batches() const { return batches; }
-    const std::vector<Placing>& Turns() const { return turns; }
+    const std::vector<Turn>& Turns() const { return turns; }
 
   private:
-    void Add(const Picture* picture, Box box, float u0, float v0, float u1, float v1, Color color);
-    Vec2 pixels;
+    struct Area {  // in pixels of the screen, or of the turned widget
+        float left, top, right, bottom;
+    };
+    Area ToPixels(Box box) const;
+    void Add(const Picture* picture, Area area, Area source, Picture::Pixel color);
+    void Round(Area area, float radius, Picture::Pixel color);
+    void Ring(Area area, float radius, float width, Picture::Pixel color);
+    void Shadow(Area area, float radius, float reach, Picture::Pixel color);
+    void Corners(const Patch& patch, Area area, float corner, Picture::Pixel color);
+    Picture::Pixel Tinted(Color color) const;
+
+    Vec2 size;
     std::vector<Quad> quads;
     std::vector<Batch> batches;
-    std::vector<Placing> turns;
-    Placing placing;
-    Box clip;
-    float alpha = 1, scale = 1;
-    bool turned = false;
+    std::vector<Turn> turns;
+    Vec2 origin, unit;  // upright: pixels from the upper left corner, and pixels to a unit
+    int turn = -1;
+    Area clip{};
+    float alpha = 1, scale = 1, letterScale = 1;
 };
 
 }  // namespace engine

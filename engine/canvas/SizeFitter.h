@@ -7,6 +7,7 @@ namespace engine {
 class SizeFitter : public LayoutPart {
   public:
     bool horizontal = false, vertical = true;
+    void Join(Canvas& canvas, Placed& place) override;
     void Apply(Places& all, int me, int axis) override;
     DESCRIBED
 };

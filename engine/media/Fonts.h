@@ -2,7 +2,7 @@
 #pragma once
 #include <memory>
 #include <string>
-#include <unordered_map>
+#include <string_view>
 #include <vector>
 
 #include "engine/media/Picture.h"
@@ -22,11 +22,20 @@ struct Patch {
 // Packs small pictures onto large pages.
 class Pages {
   public:
-    // Where a picture of that size may be drawn; a clear pixel stays around it.
-    Patch Place(int width, int height);
-    Picture& Of(const Patch& patch);
+    // Takes a place, with a clear pixel around it, and has `draw` fill it.
+    template <class F>
+    Patch Add(int width, int height, F draw) {
+        Patch patch = Place(width, height);
+        Picture& page = *pages.back();
+        for (int y = 0; y < height; ++y) draw(y, page.Row(int(patch.v) + y) + int(patch.u));
+        page.Changed(int(patch.v), height);
+        return patch;
+    }
+    std::size_t Count() const { return pages.size(); }
+    void Clear();
 
   private:
+    Patch Place(int width, int height);
     struct Shelf {
         int top, height, used;
     };
@@ -42,17 +51,22 @@ class Fonts {
 
     // Shares of the letter size, the same at every size.
     float Advance(Weight weight, char32_t letter);
-    float Ascent() const { return 0.88f; }
-    float Descent() const { return 0.12f; }
+    static constexpr float Ascent = 1.0f, Descent = 0.28f;
 
-    // The letter at a size in pixels, white. With an outline it is the letter grown by so many pixels.
+    // The letter at a size in pixels, white. With an outline it is the letter grown by so many pixels. The patch stays
+    // where it is until the generation rises.
     const Patch& Letter(Weight weight, char32_t letter, float size, float outline = 0);
+    int Generation() const { return generation; }
+    // Between two frames: starts anew when the pages have become too many.
+    void Trim();
 
+    // Other small pictures can share the pages; they go with the generation too.
     Pages pages;
 
   private:
     struct Library;
     std::unique_ptr<Library> library;
+    int generation = 0;
 };
 
 // UTF-8: the letter at `at`, which moves past it. A broken byte reads as U+FFFD.

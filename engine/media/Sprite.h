@@ -28,7 +28,11 @@ SpritePtr MakeSprite(PicturePtr picture, Edges border = {});
 class Sprites {
   public:
     Sprites();
+    // None where there is none. A sprite that somebody still shows is not loaded again.
+    SpritePtr Find(const std::string& path);
     std::function<SpritePtr(const std::string& path)> find;
+    // Those that stand between letters, by the name in the text.
+    std::function<SpritePtr(const std::string& name)> inText;
 
   private:
     std::map<std::string, std::weak_ptr<const Sprite>> known;

@@ -47,6 +47,7 @@ void Component::Create() {
 void Component::Run(bool on) {
     if (on == running || (on && dying)) return;
     running = on;
+    node->ShapeChanged();
     auto& world = The<World>();
     if (on) {
         world.Enter(*this);
@@ -65,6 +66,7 @@ void Component::Destroy() {
     if (node->rect == this) node->rect = nullptr;
     The<World>().Bury(std::move(*mine));
     all.erase(mine);
+    node->ShapeChanged();
 }
 
 // ---- the tree ----
@@ -76,7 +78,7 @@ Node& Node::AddChild(std::unique_ptr<Node> child) {
     added.parent = this;
     added.layer = added.layer ? added.layer : layer;
     children.push_back(std::move(child));
-    added.PlaceChanged();
+    ShapeChanged();
     added.Activate(active);
     return added;
 }
@@ -90,13 +92,14 @@ void Node::SetParent(Node& to, bool keepWorld) {
     if (mine == from.end()) return;  // it is being destroyed
     auto self = std::move(*mine);
     from.erase(mine);
+    parent->ShapeChanged();
     parent = &to;
     to.children.push_back(std::move(self));
+    to.ShapeChanged();
     if (keepWorld) {
         SetPosition(place);
         SetRotation(turn);
     }
-    PlaceChanged();
     Activate(to.active);
 }
 
@@ -117,7 +120,7 @@ void Node::SetSibling(int index) {
         std::rotate(first + long(from), first + long(from) + 1, first + long(to) + 1);
     else
         std::rotate(first + long(to), first + long(from), first + long(from) + 1);
-    PlaceChanged();
+    parent->ShapeChanged();
 }
 
 void Node::SetAsLast() {
@@ -132,7 +135,7 @@ void Node::Destroy() {
     if (mine == all.end()) return;
     The<World>().Bury(std::move(*mine));
     all.erase(mine);
-    parent->PlaceChanged();
+    parent->ShapeChanged();
 }
 
 void Node::MarkDying() {
@@ -174,6 +177,10 @@ Ref<Node> Node::FindDeep(std::string_view wanted) const {
     return nullptr;
 }
 
+void Node::ShapeChanged() {
+    for (auto* n = this; n; n = n->parent) ++n->shape;
+}
+
 bool Node::IsBelow(const Node& other) const {
     for (auto* n = parent; n; n = n->parent)
         if (n == &other) return true;
@@ -183,7 +190,6 @@ bool Node::IsBelow(const Node& other) const {
 void Node::SetActive(bool on) {
     if (std::exchange(activeSelf, on) == on) return;
     if (parent) Activate(parent->active);
-    PlaceChanged();
 }
 
 // `on`: whether the parent is active. Callbacks may change the tree, so every step looks again.
@@ -236,10 +242,6 @@ void Node::Adopt(std::unique_ptr<Component> component, const ComponentClass& typ
 
 // ---- its place ----
 
-void Node::PlaceChanged() {
-    if (rect) rect->Changed();
-}
-
 Vec3 Node::LocalPosition() const {
     if (!rect) return position;
     const Vec2 p = rect->LocalPosition();
@@ -249,16 +251,6 @@ Vec3 Node::LocalPosition() const {
 void Node::SetLocalPosition(Vec3 p) {
     position = p;
     if (rect) rect->SetLocalPosition({p.x, p.y});
-}
-
-void Node::SetLocalRotation(Quat r) {
-    rotation = r;
-    PlaceChanged();
-}
-
-void Node::SetLocalScale(Vec3 s) {
-    scale = s;
-    PlaceChanged();
 }
 
 Vec3 Node::ToWorld(Vec3 local) const {

@@ -39,6 +39,8 @@ class Node : public Object {
     Ref<Node> Find(std::string_view path) const;
     Ref<Node> FindDeep(std::string_view name) const;
     bool IsBelow(const Node& other) const;
+    // Rises whenever something on or below this node was added, removed, switched on or off, or put in another order.
+    int Shape() const { return shape; }
 
     bool IsActiveSelf() const { return activeSelf; }
     bool IsActive() const { return active; }
@@ -98,9 +100,9 @@ class Node : public Object {
     Vec3 LocalPosition() const;
     void SetLocalPosition(Vec3 p);
     Quat LocalRotation() const { return rotation; }
-    void SetLocalRotation(Quat r);
+    void SetLocalRotation(Quat r) { rotation = r; }
     Vec3 LocalScale() const { return scale; }
-    void SetLocalScale(Vec3 s);
+    void SetLocalScale(Vec3 s) { scale = s; }
     Vec3 Position() const;
     void SetPosition(Vec3 p);
     Quat Rotation() const;
@@ -143,7 +145,7 @@ class Node : public Object {
     void Adopt(std::unique_ptr<Component> component, const ComponentClass& type,
                const std::function<void(Component&)>& fill = nullptr);
     void Activate(bool on);
-    void PlaceChanged();
+    void ShapeChanged();
     void MarkDying();
 
     Node* parent = nullptr;
@@ -152,6 +154,7 @@ class Node : public Object {
     Vec3 position, scale{1, 1, 1};
     Quat rotation;
     Rect* rect = nullptr;
+    int shape = 0;
     bool activeSelf = true, active = false;
 };
 

@@ -4,33 +4,9 @@ namespace engine {
 
 DESCRIBE_LAYOUT(Rect, Component, FIELDS(anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta), ACTIONS())
 
-void Rect::SetAnchors(Vec2 min, Vec2 max) {
-    anchorMin = min;
-    anchorMax = max;
-    Changed();
-}
-
-void Rect::SetPivot(Vec2 p) {
-    pivot = p;
-    Changed();
-}
-
-void Rect::SetAnchoredPosition(Vec2 p) {
-    if (p == anchoredPosition) return;
-    anchoredPosition = p;
-    Changed();
-}
-
-void Rect::SetSizeDelta(Vec2 s) {
-    if (s == sizeDelta) return;
-    sizeDelta = s;
-    Changed();
-}
-
 void Rect::SetOffsets(Vec2 min, Vec2 max) {
     sizeDelta = max - min;
     anchoredPosition = min + sizeDelta * pivot;
-    Changed();
 }
 
 void Rect::Stretch(float margin) {
@@ -45,12 +21,9 @@ void Rect::SetSize(Vec2 wanted) {
 }
 
 Vec2 Rect::Size() const {
-    if (!fresh) {
-        const Rect* above = Above();
-        size = above ? above->Size() * (anchorMax - anchorMin) + sizeDelta : sizeDelta;
-        fresh = true;
-    }
-    return size;
+    if (anchorMin == anchorMax) return sizeDelta;
+    const Rect* above = Above();
+    return above ? above->Size() * (anchorMax - anchorMin) + sizeDelta : sizeDelta;
 }
 
 // Where the pivot stands among the anchors, relative to the parent's pivot.
@@ -63,13 +36,5 @@ static Vec2 AnchorPoint(const Rect& rect, const Rect* above) {
 Vec2 Rect::LocalPosition() const { return AnchorPoint(*this, Above()) + anchoredPosition; }
 
 void Rect::SetLocalPosition(Vec2 p) { SetAnchoredPosition(p - AnchorPoint(*this, Above())); }
-
-void Rect::Changed() {
-    ++version;
-    fresh = false;
-    if (node)
-        for (auto& child : node->Children())
-            if (Rect* below = child->GetRect()) below->Changed();
-}
 
 }  // namespace engine

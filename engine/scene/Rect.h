@@ -7,8 +7,6 @@ namespace engine {
 
 class Rect : public Component {
   public:
-    void OnFilled() override { Changed(); }
-
     Vec2 AnchorMin() const { return anchorMin; }
     Vec2 AnchorMax() const { return anchorMax; }
     Vec2 Pivot() const { return pivot; }
@@ -16,10 +14,10 @@ class Rect : public Component {
     Vec2 AnchoredPosition() const { return anchoredPosition; }
     // What the size has beyond the distance of the anchors.
     Vec2 SizeDelta() const { return sizeDelta; }
-    void SetAnchors(Vec2 min, Vec2 max);
-    void SetPivot(Vec2 p);
-    void SetAnchoredPosition(Vec2 p);
-    void SetSizeDelta(Vec2 s);
+    void SetAnchors(Vec2 min, Vec2 max) { anchorMin = min, anchorMax = max; }
+    void SetPivot(Vec2 p) { pivot = p; }
+    void SetAnchoredPosition(Vec2 p) { anchoredPosition = p; }
+    void SetSizeDelta(Vec2 s) { sizeDelta = s; }
     // Distances of the lower left and upper right corners from their anchors.
     Vec2 OffsetMin() const { return anchoredPosition - sizeDelta * pivot; }
     Vec2 OffsetMax() const { return anchoredPosition + sizeDelta * (Vec2{1, 1} - pivot); }
@@ -36,18 +34,11 @@ class Rect : public Component {
     Vec2 LocalPosition() const;
     void SetLocalPosition(Vec2 p);
 
-    // Rises whenever this rectangle or one above it may have moved.
-    int Version() const { return version; }
-    void Changed();
-
     DESCRIBED
 
   private:
     const Rect* Above() const { return node && node->Parent() ? node->Parent()->GetRect() : nullptr; }
     Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, anchoredPosition, sizeDelta{100, 100};
-    mutable Vec2 size;
-    mutable bool fresh = false;
-    int version = 0;
 };
 
 }  // namespace engine

@@ -1,0 +1,192 @@
+#include "engine/canvas/Painter.h"
+
+#include "engine/canvas/Shapes.h"
+#include "engine/core/App.h"
+
+namespace engine {
+
+void Painter::Start(Vec2 pixels) {
+    size = pixels;
+    quads.clear();
+    batches.clear();
+    turns.clear();
+    Place({}, 1, {{}, pixels}, 1);
+}
+
+void Painter::Place(const Placing& p, float opacity, Box c, float canvasScale) {
+    alpha = opacity;
+    clip = {std::floor(c.min.x + 0.5f), std::floor(size.y - c.Max().y + 0.5f), std::floor(c.Max().x + 0.5f),
+            std::floor(size.y - c.min.y + 0.5f)};
+    scale = std::sqrt(std::abs(p.ax * p.by - p.ay * p.bx));
+    // Letters follow a lasting change of size, but not each step of a small movement.
+    const float own = canvasScale > 0 ? scale / canvasScale : 0;
+    letterScale =
+        own > 0.7f && own < 1.5f ? canvasScale : canvasScale * std::exp2(std::round(std::log2(std::max(own, 0.1f))));
+    if (p.IsUpright()) {
+        turn = -1;
+        origin = {p.origin.x, size.y - p.origin.y};
+        unit = {p.ax, p.by};
+        return;
+    }
+    const float per = scale > 0 ? 1 / scale : 0;
+    turn = int(turns.size());
+    turns.push_back({{p.origin.x, size.y - p.origin.y}, {p.ax * per, -p.ay * per}, {-p.bx * per, p.by * per}});
+    origin = {};
+    unit = {scale, scale};
+}
+
+void Painter::Shift(Vec2 by) { origin += Vec2{by.x * unit.x, -by.y * unit.y}; }
+
+// Edges fall on whole pixels, so that neighbours neither overlap nor part.
+Painter::Area Painter::ToPixels(Box box) const {
+    auto x = [&](float v) { return std::round(origin.x + v * unit.x); };
+    auto y = [&](float v) { return std::round(origin.y - v * unit.y); };
+    return {x(box.min.x), y(box.Max().y), x(box.Max().x), y(box.min.y)};
+}
+
+Picture::Pixel Painter::Tinted(Color c) const { return Picture::ToPixel(c.WithAlpha(c.a * alpha)); }
+
+void Painter::Add(const Picture* picture, Area a, Area source, Picture::Pixel color) {
+    if (a.right <= a.left || a.bottom <= a.top || color >> 24 == 0) return;
+    if (turn < 0 && (a.left >= clip.right || a.right <= clip.left || a.top >= clip.bottom || a.bottom <= clip.top))
+        return;
+    if (clip.right <= clip.left || clip.bottom <= clip.top) return;
+    const int bounds[] = {int(clip.left), int(clip.top), int(clip.right), int(clip.bottom)};
+    const auto at = std::uint32_t(quads.size());
+    Batch* last = batches.empty() ? nullptr : &batches.back();
+    if (!last || last->picture != picture || last->left != bounds[0] || last->top != bounds[1] ||
+        last->right != bounds[2] || last->bottom != bounds[3]) {
+        batches.push_back({picture, bounds[0], bounds[1], bounds[2], bounds[3], at, at});
+        last = &batches.back();
+    }
+    quads.push_back(
+        {a.left, a.top, a.right, a.bottom, source.left, source.top, source.right, source.bottom, color, turn});
+    last->end = at + 1;
+}
+
+void Painter::Fill(Box box, Color color) { Add(nullptr, ToPixels(box), {}, Tinted(color)); }
+
+void Painter::Draw(const Picture& picture, Box source, Box box, Color color) {
+    Add(&picture, ToPixels(box), {source.min.x, source.min.y, source.Max().x, source.Max().y}, Tinted(color));
+}
+
+void Painter::DrawSliced(const Picture& picture, Box source, Edges border, float perPixel, Box box, Color color) {
+    const Area a = ToPixels(box);
+    const Vec2 end = source.Max();
+    // Where the box is too small for both borders they share what there is.
+    auto lengths = [](float first, float second, float room) {
+        const float fit = first + second > room ? room / (first + second) : 1;
+        return Vec2{std::round(first * fit), std::round(second * fit)};
+    };
+    const Vec2 w = lengths(border.left * perPixel * unit.x, border.right * perPixel * unit.x, a.right - a.left);
+    const Vec2 h = lengths(border.top * perPixel * unit.y, border.bottom * perPixel * unit.y, a.bottom - a.top);
+    const float xs[] = {a.left, a.left + w.x, a.right - w.y, a.right};
+    const float ys[] = {a.top, a.top + h.x, a.bottom - h.y, a.bottom};
+    const float us[] = {source.min.x, source.min.x + border.left, end.x - border.right, end.x};
+    const float vs[] = {source.min.y, source.min.y + border.top, end.y - border.bottom, end.y};
+    const auto pixel = Tinted(color);
+    for (int y = 0; y < 3; ++y)
+        for (int x = 0; x < 3; ++x)
+            Add(&picture, {xs[x], ys[y], xs[x + 1], ys[y + 1]}, {us[x], vs[y], us[x + 1], vs[y + 1]}, pixel);
+}
+
+// Row by row: each shows one stretch to the right of the middle and one to the left.
+void Painter::DrawPie(const Picture& picture, Box source, Box box, float amount, bool reversed, Color color) {
+    const Area a = ToPixels(box);
+    const float angle = std::clamp(amount, 0.0f, 1.0f) * 6.2831853f, slope = std::tan(angle);
+    const float middle = (a.left + a.right) / 2, half = (a.right - a.left) / 2, high = (a.bottom - a.top) / 2;
+    const float perX = source.size.x / (a.right - a.left), perY = source.size.y / (a.bottom - a.top);
+    const auto pixel = Tinted(color);
+    auto stretch = [&](float y, float from, float to) {  // distances from the middle
+        if (reversed) std::swap(from, to), from = -from, to = -to;
+        const float left = std::round(middle + std::max(from, -half)), right = std::round(middle + std::min(to, half));
+        Add(&picture, {left, y, right, y + 1},
+            {source.min.x + (left - a.left) * perX, source.min.y + (y - a.top) * perY,
+             source.min.x + (right - a.left) * perX, source.min.y + (y + 1 - a.top) * perY},
+            pixel);
+    };
+    constexpr float quarter = 1.5707963f;
+    for (float y = a.top; y < a.bottom; ++y) {
+        const float up = a.top + high - y - 0.5f, hand = up * slope;
+        if (up > 0) {
+            stretch(y, 0, angle >= quarter ? half : hand);
+            if (angle > 3 * quarter) stretch(y, -half, angle >= 4 * quarter ? 0 : hand);
+        } else if (angle > quarter) {
+            stretch(y, angle >= 3 * quarter ? -half : hand, half);
+        }
+    }
+}
+
+void Painter::Letter(const Patch& patch, Vec2 pen, Color color) {
+    if (!patch.page) return;
+    const float grow = turn < 0 ? unit.x / letterScale : scale / letterScale;
+    const float left = std::round(origin.x + pen.x * unit.x + patch.left * grow);
+    const float top = std::round(origin.y - pen.y * unit.y - patch.top * grow);
+    Add(patch.page, {left, top, left + patch.width * grow, top + patch.height * grow},
+        {patch.u, patch.v, patch.u + patch.width, patch.v + patch.height}, Tinted(color));
+}
+
+// ---- drawn panels ----
+
+// The four corners of a small shape, at the corners of the area.
+void Painter::Corners(const Patch& p, Area a, float c, Picture::Pixel color) {
+    const float u = p.u, v = p.v, ue = p.u + p.width, ve = p.v + p.height;
+    Add(p.page, {a.left, a.top, a.left + c, a.top + c}, {u, v, u + c, v + c}, color);
+    Add(p.page, {a.right - c, a.top, a.right, a.top + c}, {ue - c, v, ue, v + c}, color);
+    Add(p.page, {a.left, a.bottom - c, a.left + c, a.bottom}, {u, ve - c, u + c, ve}, color);
+    Add(p.page, {a.right - c, a.bottom - c, a.right, a.bottom}, {ue - c, ve - c, ue, ve}, color);
+}
+
+void Painter::Round(Area a, float r, Picture::Pixel color) {
+    if (r > 0) Corners(The<Shapes>().Disc(int(r)), a, r, color);
+    Add(nullptr, {a.left + r, a.top, a.right - r, a.top + r}, {}, color);
+    Add(nullptr, {a.left, a.top + r, a.right, a.bottom - r}, {}, color);
+    Add(nullptr, {a.left + r, a.bottom - r, a.right - r, a.bottom}, {}, color);
+}
+
+void Painter::Ring(Area a, float r, float w, Picture::Pixel color) {
+    const float c = std::max(r, w);
+    Corners(The<Shapes>().Ring(int(r), int(w)), a, c, color);
+    Add(nullptr, {a.left + c, a.top, a.right - c, a.top + w}, {}, color);
+    Add(nullptr, {a.left + c, a.bottom - w, a.right - c, a.bottom}, {}, color);
+    Add(nullptr, {a.left, a.top + c, a.left + w, a.bottom - c}, {}, color);
+    Add(nullptr, {a.right - w, a.top + c, a.right, a.bottom - c}, {}, color);
+}
+
+void Painter::Shadow(Area a, float r, float reach, Picture::Pixel color) {
+    const auto& p = The<Shapes>().Shadow(int(r), int(reach));
+    const auto c = float(Shapes::ShadowCorner(int(r), int(reach)));
+    const Area o{a.left - reach, a.top - reach, a.right + reach, a.bottom + reach};
+    if (o.right - o.left < c * 2 || o.bottom - o.top < c * 2) return;  // too small to cast one
+    Corners(p, o, c, color);
+    const float u = p.u + c, v = p.v + c;  // the middle, which can be stretched
+    Add(p.page, {o.left + c, o.top, o.right - c, o.top + c}, {u, p.v, u + 1, v}, color);
+    Add(p.page, {o.left + c, o.bottom - c, o.right - c, o.bottom}, {u, v + 1, u + 1, p.v + p.height}, color);
+    Add(p.page, {o.left, o.top + c, o.left + c, o.bottom - c}, {p.u, v, u, v + 1}, color);
+    Add(p.page, {o.right - c, o.top + c, o.right, o.bottom - c}, {u + 1, v, p.u + p.width, v + 1}, color);
+    Add(nullptr, {o.left + c, o.top + c, o.right - c, o.bottom - c}, {}, color);
+}
+
+void Painter::Panel(Box box, const Shape& shape, Color tint, float sink) {
+    Area a = ToPixels(box);
+    const float most = std::min(a.right - a.left, a.bottom - a.top) / 2;
+    if (most <= 0) return;
+    auto pixels = [&](float units) { return units > 0 ? std::max(1.0f, std::round(units * scale)) : 0; };
+    const float lip = pixels(shape.lip), down = std::min(lip, pixels(sink));
+    const float r = std::floor(std::min(pixels(shape.radius), most - lip / 2));
+    if (shape.shadow > 0) {
+        const float reach = pixels(shape.shadow);
+        Shadow({a.left, a.top + std::round(reach / 3) + down, a.right, a.bottom + std::round(reach / 3)}, r, reach,
+               Tinted(shape.shadowColor.WithAlpha(shape.shadowColor.a * tint.a)));
+    }
+    if (lip > 0) Round({a.left, a.top + down, a.right, a.bottom}, r, Tinted(shape.lipColor * tint));
+    a.top += down;
+    a.bottom -= lip - down;
+    const float border = std::min(pixels(shape.border), most);
+    const float inset = std::floor(border / 2);
+    Round({a.left + inset, a.top + inset, a.right - inset, a.bottom - inset}, std::max(0.0f, r - inset),
+          Tinted(shape.color * tint));
+    if (border > 0) Ring(a, r, border, Tinted(shape.borderColor * tint));
+}
+
+}  // namespace engine
