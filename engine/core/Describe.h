@@ -74,6 +74,10 @@ struct Editing {
     void (*read)(void* value, void* context);
     void* context;
 };
+template <class F>  // by a call that gets the place of the value; it must outlive the result
+Editing EditBy(F& call) {
+    return {[](void* value, void* context) { (*static_cast<F*>(context))(value); }, &call};
+}
 
 struct Field {
     const char* name;

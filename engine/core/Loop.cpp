@@ -12,6 +12,7 @@ void Loop::Frame(double seconds) {
     for (fixedTime += clock.Delta(); fixedTime >= clock.FixedStep(); fixedTime -= clock.FixedStep()) fixedStep.Emit();
     update.Emit();
     RunWaits();
+    tween.Emit();
     animate.Emit();
     lateUpdate.Emit();
     draw.Emit();

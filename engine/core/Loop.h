@@ -21,7 +21,7 @@ class Loop {
 
     // Of the process; it ends with the app.
     Scope scope;
-    Signal<> input, fixedStep, update, animate, lateUpdate, draw, end;
+    Signal<> input, fixedStep, update, tween, animate, lateUpdate, draw, end;
 
     // Runs on the main thread in the next frame, in order. The only call that other threads may make.
     void Post(std::function<void()> call);

@@ -60,7 +60,7 @@ float Evaluate(Ease ease, float t) {
 class Tweens {
   public:
     Tweens() {
-        The<Loop>().animate.Connect(scope, [this] { Step(); });
+        The<Loop>().tween.Connect(scope, [this] { Step(); });
     }
     void Add(std::shared_ptr<TweenState> tween) { running.push_back(std::move(tween)); }
 

@@ -2,9 +2,30 @@
 
 #include <unordered_map>
 
+#include "engine/core/App.h"
 #include "engine/scene/Event.h"
 
 namespace engine {
+
+// Whether values of a type can refer to objects; most can't, and need no search.
+class ReferringTypes {
+  public:
+    bool Holds(const ValueType& type) {
+        if (type.kind < Kind::Record) return false;
+        auto [known, added] = types.try_emplace(&type, true);  // a type that contains itself counts as one that can
+        if (!added) return known->second;
+        bool holds = type.kind == Kind::Reference || type.kind == Kind::Event;
+        if (type.kind == Kind::List || type.kind == Kind::Shared)
+            holds = type.kind == Kind::Shared || Holds(*type.item);
+        if (type.kind == Kind::Record)
+            for (auto* d = &type.record(); d; d = d->base)
+                for (auto& field : d->fields) holds = Holds(*field.type) || holds;
+        return types[&type] = holds;
+    }
+
+  private:
+    std::unordered_map<const ValueType*, bool> types;
+};
 
 class Copier {
   public:
@@ -56,23 +77,13 @@ class Copier {
     void Fill(Component& from, Component& to) {
         ForFields(from.Type(), to.Described(), from.Described(),
                   [&](const Field& field, void* object, void* target, const void* source) {
-                      Value value{this, field.type, source};
+                      auto read = [&](void* value) { CopyTo(*field.type, value, source); };
                       if (field.set)
-                          Guarded(field.name, to.scope.state, [&] { field.set(object, {&Value::ReadInto, &value}); });
+                          Guarded(field.name, to.scope.state, [&] { field.set(object, EditBy(read)); });
                       else
                           CopyTo(*field.type, target, source);
                   });
     }
-
-    struct Value {
-        Copier* copier;
-        const ValueType* type;
-        const void* from;
-        static void ReadInto(void* to, void* self) {
-            auto& value = *static_cast<Value*>(self);
-            value.copier->CopyTo(*value.type, to, value.from);
-        }
-    };
 
     void CopyTo(const ValueType& type, void* to, const void* from) {
         if (type.kind == Kind::Shared) {  // what is shared is still not shared with the original
@@ -98,6 +109,7 @@ class Copier {
 
     // Whether the value holds a reference to something that was copied too.
     bool LeadsInside(const ValueType& type, const void* place) const {
+        if (!The<ReferringTypes>().Holds(type)) return false;
         switch (type.kind) {
             case Kind::Reference:
                 return CopyOf(type.referred(place));
@@ -112,7 +124,6 @@ class Copier {
                 return leads;
             }
             case Kind::List:
-                if (type.item->kind < Kind::Record) return false;
                 for (std::size_t i = 0; i < type.list->size(place); ++i)
                     if (LeadsInside(*type.item, type.list->at(place, i))) return true;
                 return false;

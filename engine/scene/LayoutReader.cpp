@@ -11,10 +11,6 @@
 
 namespace engine {
 
-void LayoutReader::Error(const Json& at, const std::string& what) {
-    Report(Severity::Error, file + ":" + std::to_string(at.Line()) + ":" + std::to_string(at.Column()) + ": " + what);
-}
-
 // ---- nodes ----
 
 static bool IsClass(std::string_view word) {
@@ -206,7 +202,7 @@ void LayoutReader::FillComponent(const Filling& filling) {
     for (auto& [name, value] : filling.fields->Members()) {
         void* object = component.Described();
         if (const Field* field = FindField(type, object, name))
-            FillField(*field, object, value, {component, std::string(type.name) + "." + name});
+            FillField(*field, object, value, {std::string(type.name) + "." + name, &component});
         else if (name == "enabled")
             component.SetEnabled(value.Bool(true));
         else
@@ -239,80 +235,16 @@ void LayoutReader::FillFromNames(const Filling& filling) {
             if (field.type->kind != Kind::Reference || filling.fields->Has(field.name) || field.type->referred(place))
                 continue;
             Node* named = FindNamed(*component.node, field.name);
-            struct Named {
-                const ValueType* type;
-                Node* node;
-                bool fits;
-                static void Read(void* value, void* self) {
-                    auto& n = *static_cast<Named*>(self);
-                    n.fits = n.type->bind(value, n.node);
-                }
-            } value{field.type, named, false};
+            bool fits = false;
+            auto read = [&](void* value) { fits = field.type->bind(value, named); };
             if (named && field.set)
-                Guarded(field.name, component.scope.state, [&] { field.set(object, {&Named::Read, &value}); });
+                Guarded(field.name, component.scope.state, [&] { field.set(object, EditBy(read)); });
             else if (named)
-                Named::Read(place, &value);
-            if (!value.fits) without += std::string(without.empty() ? " " : ", ") + field.name;
+                read(place);
+            if (!fits) without += std::string(without.empty() ? " " : ", ") + field.name;
         }
     if (!without.empty() && component.node == root)
         Report(Severity::Info, file + ": " + component.Type().name + " is given no" + without);
-}
-
-void LayoutReader::FillField(const Field& field, void* object, const Json& json, const Spot& spot) {
-    if (!field.set) return FillValue(*field.type, static_cast<char*>(object) + field.offset, json, spot);
-    auto read = [&](void* value) { FillValue(*field.type, value, json, spot); };
-    using Read = decltype(read);
-    const Editing editing{[](void* value, void* context) { (*static_cast<Read*>(context))(value); }, &read};
-    Guarded(spot.name, spot.component.scope.state, [&] { field.set(object, editing); });
-}
-
-void LayoutReader::FillValue(const ValueType& type, void* place, const Json& json, const Spot& spot) {
-    if (json.IsNull()) return type.clear(place);
-    switch (type.kind) {
-        case Kind::Record:
-            return FillRecord(type, place, json, spot);
-        case Kind::Shared:
-            return FillValue(*type.item, type.make(place), json, spot);
-        case Kind::List:
-            return FillList(type, place, json, spot);
-        case Kind::Reference:
-            return FillReference(type, place, json, spot);
-        case Kind::Event:
-            return FillEvent(type, place, json, spot);
-        default:
-            if (json.IsArray() || json.IsObject() || !ReadText(type, place, json.Text()))
-                Error(json, spot.name + " can't be " + json.Write(false));
-    }
-}
-
-void LayoutReader::FillRecord(const ValueType& type, void* place, const Json& json, const Spot& spot) {
-    const Description& record = type.record();
-    if (json.IsArray()) {  // a short form: the members in their order
-        if (json.Items().size() > record.fields.size())
-            return Error(json, spot.name + " has only " + std::to_string(record.fields.size()) + " members");
-        for (std::size_t i = 0; i < json.Items().size(); ++i)
-            FillField(record.fields[i], place, json.Items()[i],
-                      {spot.component, spot.name + "." + record.fields[i].name});
-    } else if (json.IsObject()) {
-        for (auto& [name, value] : json.Members()) {
-            void* object = place;
-            if (const Field* field = FindField(record, object, name))
-                FillField(*field, object, value, {spot.component, spot.name + "." + name});
-            else
-                Error(value, spot.name + " has no member " + name);
-        }
-    } else if (!type.read || !type.read(place, json.Text())) {
-        Error(json, spot.name + " can't be " + json.Write(false));
-    }
-}
-
-void LayoutReader::FillList(const ValueType& type, void* place, const Json& json, const Spot& spot) {
-    if (!json.IsArray()) return Error(json, spot.name + " is a list");
-    void* items = type.list->begin();
-    for (std::size_t i = 0; i < json.Items().size(); ++i)
-        FillValue(*type.item, type.list->add(items), json.Items()[i],
-                  {spot.component, spot.name + "[" + std::to_string(i) + "]"});
-    type.list->finish(place, items);
 }
 
 // ---- references and actions ----
@@ -334,7 +266,7 @@ Node* LayoutReader::FindNode(const Node& from, std::string_view path) {
 
 void LayoutReader::FillReference(const ValueType& type, void* place, const Json& json, const Spot& spot) {
     const std::string& path = json.Text();
-    Node* node = path == "." ? spot.component.node : FindNode(*spot.component.node, path);
+    Node* node = path == "." ? spot.component->node : FindNode(*spot.component->node, path);
     if (!node && path.find('/') != path.npos) node = templates.Get(path).Get();
     if (!node)
         Error(json, spot.name + ": no node " + path);
@@ -386,7 +318,7 @@ void LayoutReader::Bind(const ValueType& type, EventBase& event, const Json& jso
     }
     const auto dot = call.rfind('.');
     const std::string where = dot == call.npos ? "" : call.substr(0, dot), name = call.substr(dot + 1);
-    Component* target = FindTarget(*spot.component.node, where, name);
+    Component* target = FindTarget(*spot.component->node, where, name);
     if (!target) return Error(json, spot.name + ": nothing " + (where.empty() ? "above" : "there") + " has " + call);
 
     void* object = target->Described();
@@ -394,8 +326,7 @@ void LayoutReader::Bind(const ValueType& type, EventBase& event, const Json& jso
     EventBase::Binding binding{target, name, {}};
     const ValueType* wants = action->argument;
     if (wants && wants->kind == Kind::Reference) {  // the control itself, unless another node is named
-        Object* given =
-            bracket == call.npos ? static_cast<Object*>(&spot.component) : FindNode(*target->node, constant);
+        Object* given = bracket == call.npos ? static_cast<Object*>(spot.component) : FindNode(*target->node, constant);
         binding.constant = Argument{Kind::Reference, {}, given};
     } else if (wants && bracket != json.Text().npos) {
         if (!Fits(*wants, constant)) return Error(json, spot.name + ": " + name + " does not take " + constant);

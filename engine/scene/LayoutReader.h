@@ -4,18 +4,17 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Json.h"
 #include "engine/scene/Node.h"
+#include "engine/scene/ValueReader.h"
 
 namespace engine {
 
 class EventBase;
 class Templates;
 
-class LayoutReader {
+class LayoutReader : public ValueReader {
   public:
-    // `file` stands before each report.
-    LayoutReader(Templates& t, std::string f) : templates(t), file(std::move(f)) {}
+    LayoutReader(Templates& t, std::string f) : ValueReader(std::move(f)), templates(t) {}
     std::unique_ptr<Node> Build(const Json& json, std::string name);
     void Fill();
 
@@ -34,24 +33,13 @@ class LayoutReader {
 
     void FillComponent(const Filling& filling);
     void FillFromNames(const Filling& filling);
-    // Where a value stands: the component that gets it, and what to call the place in a report.
-    struct Spot {
-        Component& component;
-        std::string name;
-    };
-    void FillField(const Field& field, void* object, const Json& json, const Spot& spot);
-    void FillValue(const ValueType& type, void* place, const Json& json, const Spot& spot);
-    void FillRecord(const ValueType& type, void* place, const Json& json, const Spot& spot);
-    void FillList(const ValueType& type, void* place, const Json& json, const Spot& spot);
-    void FillReference(const ValueType& type, void* place, const Json& json, const Spot& spot);
-    void FillEvent(const ValueType& type, void* place, const Json& json, const Spot& spot);
+    void FillReference(const ValueType& type, void* place, const Json& json, const Spot& spot) override;
+    void FillEvent(const ValueType& type, void* place, const Json& json, const Spot& spot) override;
     void Bind(const ValueType& type, EventBase& event, const Json& json, const Spot& spot);
     Node* FindNode(const Node& from, std::string_view path);
     Component* FindTarget(const Node& from, std::string_view where, const std::string& action);
-    void Error(const Json& at, const std::string& what);
 
     Templates& templates;
-    std::string file;
     Node* root = nullptr;
     std::vector<Filling> fillings;
 };
