@@ -1,0 +1,83 @@
+// One player: what the client is told, and what only the server knows.
+#pragma once
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "standin/Records.h"
+
+namespace standin {
+
+// Days of one login bonus that the player has been given.
+struct BonusDays {
+    int Count = 0;
+    std::vector<int> Days;
+    KEYS(BonusDays, Count, Days)
+};
+
+struct Secrets {
+    std::string PasswordSalt, PasswordHash;
+    std::string Token;                           // the next request must carry it
+    Time Day = 0, Week = 0;                      // the game day and week that the counts below belong to
+    std::map<int, int> MadeToday, MadeThisWeek;  // productions a material
+    std::map<int, std::set<int>> Owned, Seen;    // the picture book, by resource type
+    std::map<int, BonusDays> Bonuses;            // by login bonus
+    KEYS(Secrets, PasswordSalt, PasswordHash, Token, Day, Week, MadeToday, MadeThisWeek, Owned, Seen, Bonuses)
+};
+
+struct Account {
+    PlayerInfo Player;
+    std::vector<Card> PlayerCard;
+    std::vector<Deck> PlayerCardDeck;
+    std::vector<MagicCard> PlayerMagicCard;
+    std::vector<Goods> PlayerGoodsBox;
+    std::vector<BoxItem> PlayerMaterialBox, PlayerSundriesBox;
+    std::vector<Production> PlayerProductionInfo;
+    std::vector<Character> PlayerCharacter;
+    std::vector<Costume> PlayerCharacterClothes;
+    std::vector<Furniture> PlayerRoomBuilding;
+    std::vector<Floor> PlayerRoomFloor;
+    StoryMemory PlayerStoryMemory;
+    std::vector<Present> PlayerPresent;
+    std::vector<ReceivedPresent> LogReceivedPresent;
+    // Lists that no rule of the server changes yet; the control address can fill them.
+    std::map<std::string, Json> Others;
+
+    Secrets secrets;
+    std::set<std::string> untold;  // parts that changed without a request; the next answer carries them
+
+    Account();
+};
+
+// Calls f("Player", a.Player ...) and so on, for each part that the client knows, of one or several accounts at once.
+template <class F, class... A>
+void EachPart(F f, A&... a) {
+    f("Player", a.Player...);
+    f("PlayerCard", a.PlayerCard...);
+    f("PlayerCardDeck", a.PlayerCardDeck...);
+    f("PlayerMagicCard", a.PlayerMagicCard...);
+    f("PlayerGoodsBox", a.PlayerGoodsBox...);
+    f("PlayerMaterialBox", a.PlayerMaterialBox...);
+    f("PlayerSundriesBox", a.PlayerSundriesBox...);
+    f("PlayerProductionInfo", a.PlayerProductionInfo...);
+    f("PlayerCharacter", a.PlayerCharacter...);
+    f("PlayerCharacterClothes", a.PlayerCharacterClothes...);
+    f("PlayerRoomBuilding", a.PlayerRoomBuilding...);
+    f("PlayerRoomFloor", a.PlayerRoomFloor...);
+    f("PlayerStoryMemory", a.PlayerStoryMemory...);
+    f("PlayerPresent", a.PlayerPresent...);
+    f("LogReceivedPresent", a.LogReceivedPresent...);
+}
+
+// The whole state as an answer carries it under "UpdateInfo".
+Json State(const Account& account);
+// What `now` has that `before` had not; of the player's own record only the members that differ.
+Json Changes(const Account& before, const Account& now);
+// Replaces one part by what the text form gives; false when there is no such part.
+bool SetPart(Account& account, const std::string& name, const Json& value);
+
+void to_json(Json& json, const Account& account);
+void from_json(const Json& json, Account& account);
+
+}  // namespace standin

@@ -1,0 +1,61 @@
+#include "standin/Call.h"
+
+#include <charconv>
+#include <stdexcept>
+
+namespace standin {
+
+int World::Config(std::string_view key) const {
+    for (const char* table : {"game_config", "game_client_config"})
+        for (const Row& row : tables[table].All())
+            if (row.Text("key") == key) return std::atoi(row.Text("value").c_str());
+    return 0;
+}
+
+static int Number(std::string_view text) {
+    int number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size())
+        throw Refused{RequestParamError, "'" + std::string(text) + "' is no whole number"};
+    return number;
+}
+
+int Call::Int(const std::string& field) const { return Number(Text(field)); }
+
+bool Call::Flag(const std::string& field) const {
+    const std::string& text = Text(field);
+    if (text == "1" || text == "True") return true;
+    if (text == "0" || text == "False") return false;
+    throw Refused{RequestParamError, field + " is neither 0 nor 1"};
+}
+
+const std::string& Call::Text(const std::string& field) const {
+    const auto found = fields.find(field);
+    if (found == fields.end()) throw Refused{RequestParamError, "the field " + field + " is missing"};
+    return found->second;
+}
+
+std::vector<int> Call::Ints(const std::string& field) const { return Numbers(Text(field)); }
+
+Row Call::Need(std::string_view table, int id, Code code) const {
+    if (const Row row = Rows(table).Find(id)) return row;
+    throw Refused{code, "no row " + std::to_string(id) + " in " + std::string(table)};
+}
+
+std::vector<int> Numbers(std::string_view text) {
+    std::vector<int> numbers;
+    while (!text.empty()) {
+        const std::size_t comma = std::min(text.find(','), text.size());
+        numbers.push_back(Number(text.substr(0, comma)));
+        text.remove_prefix(std::min(comma + 1, text.size()));
+    }
+    return numbers;
+}
+
+std::string Joined(const std::vector<int>& numbers) {
+    std::string text;
+    for (const int number : numbers) text += (text.empty() ? "" : ",") + std::to_string(number);
+    return text;
+}
+
+}  // namespace standin

@@ -1,0 +1,109 @@
+// What tests may do to the game besides playing it.
+#include <sstream>
+#include <stdexcept>
+
+#include "standin/Game.h"
+#include "standin/Holdings.h"
+
+namespace standin {
+
+template <class T>
+static T Next(std::istream& words, const char* what) {
+    T value;
+    if (!(words >> value)) throw std::invalid_argument(std::string("expected ") + what);
+    return value;
+}
+
+static std::string Rest(std::istream& words) {
+    std::string rest;
+    std::getline(words >> std::ws, rest);
+    return rest;
+}
+
+static std::string ShowPlayer(const Account& account, const std::string& part) {
+    const Json state = State(account);
+    if (part.empty()) return state.dump();
+    if (!state.contains(part)) throw std::invalid_argument("no such part: " + part);
+    return state.at(part).dump();
+}
+
+static Json JsonOrText(const std::string& text) {
+    const Json json = Json::parse(text, nullptr, false);
+    return json.is_discarded() ? Json(text) : json;
+}
+
+// "give TYPE ID AMOUNT", "present TYPE ID AMOUNT TITLE", "set Coin 500", "part PlayerTask [...]".
+static void ChangePlayer(Call& call, const std::string& verb, std::istream& words) {
+    if (verb == "give" || verb == "present") {
+        const int type = Next<int>(words, "a resource type"), id = Next<int>(words, "an id");
+        const Resource resource{type, id, Next<int>(words, "an amount")};
+        if (verb == "present") return SendPresent(call, resource, Rest(words));
+        if (const Code code = Fits(call, resource)) throw std::invalid_argument("refused: " + std::to_string(code));
+        Give(call, resource);
+    } else if (verb == "set") {
+        const std::string member = Next<std::string>(words, "a member of the player");
+        Json player = call.player.Player;
+        if (!player.contains(member)) throw std::invalid_argument("no such member: " + member);
+        const Json value = JsonOrText(Rest(words));
+        player[member] = player[member].is_string() && !value.is_string() ? Json(value.dump()) : value;
+        player.get_to(call.player.Player);
+    } else if (verb == "part") {
+        const std::string part = Next<std::string>(words, "a part of the state");
+        if (!SetPart(call.player, part, Json::parse(Rest(words)))) throw std::invalid_argument("no such part: " + part);
+    } else {
+        throw std::invalid_argument("no such command: " + verb);
+    }
+}
+
+std::string Game::Command(const std::string& line) {
+    std::istringstream words(line);
+    const std::string verb = Next<std::string>(words, "a command");
+    if (verb == "parameter") {
+        const std::string key = Next<std::string>(words, "a parameter");
+        SetParameter(key, Rest(words));
+        return "ok";
+    }
+    std::lock_guard lock(mutex);
+    dirty = true;
+    changed.notify_one();
+    return verb == "clock" ? ClockCommand(words) : PlayerCommand(verb, words);
+}
+
+// "clock +3600" and "clock -60" move it, "clock 1700000000" sets it, "clock hold" stops it until "clock run".
+std::string Game::ClockCommand(std::istream& words) {
+    const std::string to = Next<std::string>(words, "a time, +SECONDS, hold or run");
+    if (to == "hold") {
+        held = Now();
+    } else if (to == "run") {
+        const Time was = Now();
+        held = 0;
+        offset += was - Now();
+    } else {
+        const bool relative = to.starts_with('+') || to.starts_with('-');
+        (held ? held : offset) += std::stoll(to) - (relative ? 0 : Now());
+    }
+    return std::to_string(Now());
+}
+
+// They act on the player who was served last, or on the one of a friend id: "player 123456789 give 61 1 500".
+std::string Game::PlayerCommand(const std::string& verb, std::istream& words) {
+    if (verb == "player") {
+        const std::string id = Next<std::string>(words, "a friend id");
+        for (const auto& [uuid, account] : world.players)
+            if (account.Player.FriendId == id) lastPlayer = uuid;
+        const Account* account = Find(lastPlayer);
+        if (!account || account->Player.FriendId != id) throw std::invalid_argument("no player " + id);
+        return PlayerCommand(Next<std::string>(words, "a command"), words);
+    }
+    Account* account = Find(lastPlayer);
+    if (!account) throw std::invalid_argument("no player yet");
+    if (verb == "show") return ShowPlayer(*account, Rest(words));
+
+    Call call(world, *account, Now());
+    ChangePlayer(call, verb, words);
+    for (const auto& [part, value] : Changes(*account, call.player).items()) call.player.untold.insert(part);
+    *account = std::move(call.player);
+    return "ok";
+}
+
+}  // namespace standin

@@ -1,0 +1,170 @@
+#include "standin/Game.h"
+
+#include <chrono>
+#include <cstdio>
+#include <stdexcept>
+
+#include "engine/core/Files.h"
+#include "standin/Calendar.h"
+#include "standin/Secret.h"
+
+namespace standin {
+
+Game::Game(const Settings& settings) : file(settings.players) {
+    world.tables = Tables(settings.tables);
+    world.parameters = Parameters(world.tables["sys_parameter"]);
+    world.tutorialDone = settings.tutorialDone;
+    if (file.empty()) return;
+    Load();
+    saver = std::thread([this] { KeepSaving(); });
+}
+
+Game::~Game() {
+    {
+        std::lock_guard lock(mutex);
+        ending = true;
+    }
+    changed.notify_one();
+    if (saver.joinable()) saver.join();
+}
+
+Time Game::Now() const {
+    if (held) return held;
+    return std::chrono::duration_cast<std::chrono::seconds>(std::chrono::system_clock::now().time_since_epoch())
+               .count() +
+           offset;
+}
+
+Account* Game::Find(const std::string& uuid) {
+    const auto found = world.players.find(uuid);
+    return found == world.players.end() ? nullptr : &found->second;
+}
+
+static std::string Key(const GameRequest& request) {
+    if (request.token.empty()) return {};
+    Json key{request.token, request.uuid, request.path, request.fields};
+    return key.dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+std::string Game::Answer(const GameRequest& request) {
+    std::lock_guard lock(mutex);
+    const std::string key = Key(request);
+    for (const auto& [earlier, answer] : answered)
+        if (!key.empty() && earlier == key) return answer;
+
+    Account* account = Find(request.uuid);
+    const std::string token = NewSecret();
+    std::string text;
+    try {
+        const bool playing = request.path.starts_with("game/");
+        if (!account && (playing || request.path == "player/signIn")) throw Refused{Unauth, "unknown player"};
+        if (playing && request.token != account->secrets.Token) throw Refused{OneTimeToken, "an old token"};
+        const Json answer = CarryOut(request, account, token);
+        text = Text(answer.at(0), answer.at(1), token);
+    } catch (const Refused& refused) {
+        if (account) account->secrets.Token = token;
+        text = Text({{"ErrorCode", refused.code}, {"DebugMessage", refused.why}}, Json::object(), token);
+    }
+    Remember(key, text);
+    dirty = true;
+    changed.notify_one();
+    return text;
+}
+
+// The rule works on a copy of the player, which is taken over when nothing was refused. Gives the results of the
+// request and what the player's state has new.
+Json Game::CarryOut(const GameRequest& request, Account* account, const std::string& token) {
+    if (account) StartNewDay(*account);
+    Call call(world, account ? *account : Account(), Now());
+    call.fields = request.fields;
+    const Endpoint* endpoint = FindEndpoint(request.path);
+    if (!endpoint) throw Refused{BadRequest, "no such request"};
+    CheckFields(*endpoint, call);
+    call.shown = std::exchange(call.player.untold, {});
+    endpoint->act(call);
+
+    Json changes = Changes(account ? *account : Account(), call.player);
+    if (!call.shown.empty()) {
+        const Json state = State(call.player);
+        for (const std::string& part : call.shown) changes[part] = state.at(part);
+    }
+    if (const std::string uuid = call.player.Player.Uuid; !uuid.empty()) {
+        call.player.secrets.Token = token;
+        world.players[uuid] = std::move(call.player);
+        lastPlayer = uuid;
+    }
+    call.results["ErrorCode"] = Success;
+    return Json::array({call.results, changes});
+}
+
+std::string Game::Refusal(const GameRequest& request, int code, const std::string& why) {
+    std::lock_guard lock(mutex);
+    const std::string token = NewSecret();
+    if (Account* account = Find(request.uuid)) account->secrets.Token = token;
+    return Text({{"ErrorCode", code}, {"DebugMessage", why}}, Json::object(), token);
+}
+
+std::string Game::Text(Json results, Json changes, const std::string& token) const {
+    const Json answer = {{"ApiInfo", std::move(results)},
+                         {"UpdateInfo", std::move(changes)},
+                         {"SystemInfo",
+                          {{"CurrentTime", Now()},
+                           {"OneTimeToken", token},
+                           {"ServerStatus", 0},
+                           {"LastNotificationAt", 0},
+                           {"SystemParameter", world.parameters.All()}}}};
+    return answer.dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+void Game::Remember(const std::string& request, const std::string& answer) {
+    if (request.empty()) return;
+    answered.emplace_back(request, answer);
+    if (answered.size() > 32) answered.pop_front();
+}
+
+void Game::StartNewDay(Account& account) const {
+    const Calendar calendar(world.parameters, world.Config("AchievementDayOfTheWeek"));
+    Secrets& secrets = account.secrets;
+    if (secrets.Day != calendar.Day(Now())) secrets.MadeToday.clear();
+    if (secrets.Week != calendar.Week(Now())) secrets.MadeThisWeek.clear();
+    secrets.Day = calendar.Day(Now());
+    secrets.Week = calendar.Week(Now());
+}
+
+void Game::SetParameter(const std::string& key, const std::string& text) {
+    std::lock_guard lock(mutex);
+    if (!world.parameters.Set(key, text)) throw std::invalid_argument("no such parameter, or a wrong value: " + key);
+}
+
+void Game::Load() {
+    const engine::FileContent content = engine::ReadFile(file);
+    if (content.state == engine::FileState::Missing) return;
+    if (content.state == engine::FileState::Unreadable) throw std::runtime_error("cannot read " + file);
+    const Json kept = Json::parse(content.text);
+    world.lastId = kept.at("LastId");
+    offset = kept.at("ClockOffset");
+    for (const Json& player : kept.at("Players")) {
+        Account account = player.get<Account>();
+        const std::string uuid = account.Player.Uuid;
+        world.players.emplace(uuid, std::move(account));
+    }
+}
+
+// Answers don't wait for the disk: what changed meanwhile goes into the next writing.
+void Game::KeepSaving() {
+    std::unique_lock lock(mutex);
+    while (true) {
+        changed.wait(lock, [this] { return dirty || ending; });
+        if (!dirty) return;
+        dirty = false;
+        const std::map<std::string, Account> players = world.players;
+        Json kept = {{"LastId", world.lastId}, {"ClockOffset", offset}, {"Players", Json::array()}};
+        lock.unlock();
+        for (const auto& [uuid, account] : players) kept["Players"].push_back(account);
+        if (!engine::WriteFile(file, kept.dump(-1, ' ', false, Json::error_handler_t::replace), true))
+            std::fprintf(stderr, "The players could not be written to %s\n", file.c_str());
+        lock.lock();
+    }
+}
+
+}  // namespace standin

@@ -1,0 +1,70 @@
+// The game behind the server, without the network: players, their sessions, and the rules that requests set to work.
+#pragma once
+#include <condition_variable>
+#include <deque>
+#include <map>
+#include <mutex>
+#include <string>
+#include <thread>
+
+#include "standin/Endpoints.h"
+
+namespace standin {
+
+struct Settings {
+    std::string tables;         // folder of the table files
+    std::string players;        // file that keeps the players; none: they are forgotten
+    std::string content;        // folder of the content store; none: the content is empty
+    bool tutorialDone = false;  // new players have the tutorial behind them
+    int port = 0;               // 0: any free one
+};
+
+struct GameRequest {
+    std::string path;  // below "/api/"
+    std::map<std::string, std::string> fields;
+    std::string uuid, token;
+};
+
+class Game {
+  public:
+    explicit Game(const Settings& settings);
+    ~Game();
+
+    bool Knows(const std::string& path) const { return FindEndpoint(path); }
+    // The text of the answer. The same request with the same token gets the same answer again, and is carried out once.
+    std::string Answer(const GameRequest& request);
+    // An answer that refuses with this code and does nothing else.
+    std::string Refusal(const GameRequest& request, int code, const std::string& why);
+
+    // For tests: moves the clock, changes parameters and players. Gives what is asked for, or "ok"; throws what is
+    // wrong.
+    std::string Command(const std::string& line);
+    void SetParameter(const std::string& key, const std::string& text);
+
+  private:
+    Time Now() const;
+    Account* Find(const std::string& uuid);
+    Json CarryOut(const GameRequest& request, Account* account, const std::string& token);
+    void StartNewDay(Account& account) const;
+    std::string Text(Json results, Json changes, const std::string& token) const;
+    void Remember(const std::string& request, const std::string& answer);
+
+    std::string ClockCommand(std::istream& words);
+    std::string PlayerCommand(const std::string& verb, std::istream& words);
+
+    void Load();
+    void KeepSaving();
+
+    std::mutex mutex;  // guards everything below
+    World world;
+    Time offset = 0, held = 0;  // the clock is moved by one, or held at the other
+    std::deque<std::pair<std::string, std::string>> answered;
+    std::string lastPlayer;
+
+    const std::string file;
+    std::condition_variable changed;
+    bool dirty = false, ending = false;
+    std::thread saver;
+};
+
+}  // namespace standin

@@ -1,0 +1,28 @@
+// The tuning values that the server sends with every answer. The table sys_parameter overrides what is built in.
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "standin/Records.h"
+#include "standin/Tables.h"
+
+namespace standin {
+
+class Parameters {
+  public:
+    Parameters();
+    explicit Parameters(const Table& table);
+
+    // False when there is no such parameter or the text does not suit it.
+    bool Set(const std::string& key, const std::string& text);
+    int Int(std::string_view key) const;
+    std::vector<int> List(std::string_view key) const;
+    // The n-th price of a list, counted from 0; beyond its end the last one. -1 when the list is empty.
+    int Price(std::string_view key, int n) const;
+    const Json& All() const { return values; }
+
+  private:
+    Json values;
+};
+
+}  // namespace standin

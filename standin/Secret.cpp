@@ -1,0 +1,34 @@
+#include "standin/Secret.h"
+
+#include <array>
+#include <openssl/evp.h>
+#include <openssl/rand.h>
+#include <stdexcept>
+
+namespace standin {
+
+template <std::size_t N>
+static std::string Hex(const std::array<unsigned char, N>& bytes) {
+    std::string text;
+    for (const unsigned char byte : bytes) {
+        text += "0123456789abcdef"[byte >> 4];
+        text += "0123456789abcdef"[byte & 15];
+    }
+    return text;
+}
+
+std::string NewSecret() {
+    std::array<unsigned char, 16> bytes;
+    if (RAND_bytes(bytes.data(), int(bytes.size())) != 1) throw std::runtime_error("no random bytes");
+    return Hex(bytes);
+}
+
+std::string HashPassword(const std::string& password, const std::string& salt) {
+    std::array<unsigned char, 32> hash;
+    if (PKCS5_PBKDF2_HMAC(password.data(), int(password.size()), reinterpret_cast<const unsigned char*>(salt.data()),
+                          int(salt.size()), 100'000, EVP_sha256(), int(hash.size()), hash.data()) != 1)
+        throw std::runtime_error("no password hash");
+    return Hex(hash);
+}
+
+}  // namespace standin

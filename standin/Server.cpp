@@ -1,0 +1,180 @@
+#include "standin/Server.h"
+
+#include <arpa/inet.h>
+#include <httplib.h>
+#include <sstream>
+#include <stdexcept>
+#include <sys/resource.h>
+#include <sys/socket.h>
+
+#include "engine/core/Files.h"
+#include "standin/Faults.h"
+
+namespace standin {
+
+static int PortOf(int (*name)(int, sockaddr*, socklen_t*), int socket) {
+    sockaddr_in address{};
+    socklen_t size = sizeof address;
+    if (name(socket, reinterpret_cast<sockaddr*>(&address), &size) != 0 || address.sin_family != AF_INET) return -1;
+    return ntohs(address.sin_port);
+}
+
+// Closes the connection of this request under the library, which offers no way to leave a request unanswered.
+static void Disconnect(const httplib::Request& request, int port) {
+    rlimit files{};
+    getrlimit(RLIMIT_NOFILE, &files);
+    for (int socket = 3; socket < int(std::min<rlim_t>(files.rlim_cur, 65'536)); ++socket)
+        if (PortOf(getpeername, socket) == request.remote_port && PortOf(getsockname, socket) == port)
+            shutdown(socket, SHUT_RDWR);
+}
+
+struct Server::Parts {
+    explicit Parts(const Settings& settings) : game(settings), content(settings.content) {}
+
+    void Listen(int wanted);
+    void Play(const httplib::Request& request, httplib::Response& response, const httplib::ContentReader& read);
+    void Deliver(const httplib::Request& request, httplib::Response& response, const Fault& fault, std::string answer);
+    std::string Command(const std::string& line);
+    void Control(const httplib::Request& request, httplib::Response& response);
+    void SendContent(const httplib::Request& request, httplib::Response& response);
+    void Wait(double seconds);
+
+    Game game;
+    Faults faults;
+    std::string content;
+    httplib::Server http;
+    int port = 0;
+    std::thread thread;
+    std::mutex mutex;
+    std::condition_variable stopping;
+    bool stopped = false;
+};
+
+void Server::Parts::Listen(int wanted) {
+    http.new_task_queue = [] {
+        return new httplib::ThreadPool(32);
+    };  // held answers and open connections take one each
+    http.set_tcp_nodelay(true);
+    http.set_keep_alive_max_count(1'000'000);
+    http.set_keep_alive_timeout(1);
+    http.set_payload_max_length(4 << 20);
+    http.Post("/api/(.+)", [this](const httplib::Request& request, httplib::Response& response,
+                                  const httplib::ContentReader& read) { Play(request, response, read); });
+    http.Post("/control",
+              [this](const httplib::Request& request, httplib::Response& response) { Control(request, response); });
+    http.Get("/content/(.+)",
+             [this](const httplib::Request& request, httplib::Response& response) { SendContent(request, response); });
+    port = wanted == 0 ? http.bind_to_any_port("127.0.0.1") : http.bind_to_port("127.0.0.1", wanted) ? wanted : -1;
+    if (port <= 0) throw std::runtime_error("cannot listen on port " + std::to_string(wanted));
+    thread = std::thread([this] { http.listen_after_bind(); });
+    while (!http.is_running()) std::this_thread::yield();
+}
+
+void Server::Parts::Play(const httplib::Request& request, httplib::Response& response,
+                         const httplib::ContentReader& read) {
+    std::string body;
+    read([&](const char* data, std::size_t length) {
+        body.append(data, length);
+        return true;
+    });
+    GameRequest asked{
+        request.matches[1], {}, request.get_header_value("Uuid"), request.get_header_value("OneTimeToken")};
+    httplib::Params fields;
+    httplib::detail::parse_query_text(body, fields);
+    for (const auto& [name, value] : fields) asked.fields.emplace(name, value);
+
+    if (!game.Knows(asked.path)) {
+        response.status = 404;
+        return;
+    }
+    const Fault fault = faults.Take(asked.path);
+    if (fault.kind == Fault::Error)
+        return Deliver(request, response, {}, game.Refusal(asked, int(fault.number), "as ordered"));
+    const bool carriedOut = fault.kind == Fault::None || fault.done;
+    Deliver(request, response, fault, carriedOut ? game.Answer(asked) : "");
+}
+
+void Server::Parts::Deliver(const httplib::Request& request, httplib::Response& response, const Fault& fault,
+                            std::string answer) {
+    if (fault.kind == Fault::Late) Wait(fault.number);
+    if (fault.kind == Fault::Silent) Wait(fault.number ? fault.number : 3600);
+    if (fault.kind == Fault::Silent || fault.kind == Fault::Drop) Disconnect(request, port);
+    if (fault.kind == Fault::Broken) answer.resize(answer.size() * 2 / 3);
+    if (fault.kind == Fault::Status) {
+        response.status = int(fault.number);
+        answer = "<html>" + std::to_string(response.status) + "</html>";
+    }
+    response.set_content(answer, "application/json");
+}
+
+// A file of the store. Without a store there is an empty manifest, so that clients have nothing to fetch.
+void Server::Parts::SendContent(const httplib::Request& request, httplib::Response& response) {
+    const std::string path = request.matches[1];
+    engine::FileContent file;
+    const bool inside = ("/" + path + "/").find("/../") == std::string::npos;
+    if (!content.empty() && inside) file = engine::ReadFile(content + "/" + path);
+    if (content.empty() && path.ends_with("/Manifest.config"))
+        file = {engine::FileState::There, R"({"Hash":"","ContentDetails":[]})"};
+    if (file.state != engine::FileState::There) {
+        response.status = 404;
+        return;
+    }
+    Deliver(request, response, faults.Take("content/" + path), std::move(file.text));
+}
+
+// One command a line; the answer has a line for each.
+void Server::Parts::Control(const httplib::Request& request, httplib::Response& response) {
+    std::istringstream lines(request.body);
+    std::string answer;
+    try {
+        for (std::string line; std::getline(lines, line);)
+            if (!line.empty()) answer += Command(line) + "\n";
+    } catch (const std::exception& fault) {
+        response.status = 400;
+        answer += std::string(fault.what()) + "\n";
+    }
+    response.set_content(answer, "text/plain");
+}
+
+std::string Server::Parts::Command(const std::string& line) {
+    const std::size_t space = std::min(line.find(' '), line.size());
+    const std::string verb = line.substr(0, space), rest = line.substr(std::min(space + 1, line.size()));
+    if (verb == "next")
+        faults.Add(rest);
+    else if (verb == "random")
+        faults.AtRandom(rest);
+    else if (verb == "calm")
+        faults.Clear();
+    else
+        return game.Command(line);
+    return "ok";
+}
+
+void Server::Parts::Wait(double seconds) {
+    std::unique_lock lock(mutex);
+    stopping.wait_for(lock, std::chrono::duration<double>(seconds), [this] { return stopped; });
+}
+
+Server::Server(const Settings& settings) : parts(std::make_unique<Parts>(settings)) {
+    parts->Listen(settings.port);
+    parts->game.SetParameter("AssetBundleUrl", Address() + "/content");
+    parts->game.SetParameter("AdvUrl", Address() + "/content/adv");
+}
+
+Server::~Server() {
+    {
+        std::lock_guard lock(parts->mutex);
+        parts->stopped = true;
+    }
+    parts->stopping.notify_all();
+    parts->http.stop();
+    parts->thread.join();
+}
+
+int Server::Port() const { return parts->port; }
+
+std::string Server::Address() const { return "http://127.0.0.1:" + std::to_string(parts->port); }
+
+std::string Server::Command(const std::string& line) { return parts->Command(line); }
+
+}  // namespace standin

@@ -1,0 +1,142 @@
+// Requests of features that have no rules here yet: they are answered in the right form with the player's state as it
+// is.
+#include "standin/Endpoints.h"
+
+namespace standin {
+
+// Shows these parts of the state, named in one text, and the members of "ApiInfo" that the client reads.
+static std::function<void(Call&)> Shows(std::string_view parts, Json results = Json::object()) {
+    std::vector<std::string> names;
+    for (std::size_t end = 0; !parts.empty(); parts.remove_prefix(std::min(end + 1, parts.size()))) {
+        end = std::min(parts.find(' '), parts.size());
+        names.emplace_back(parts.substr(0, end));
+    }
+    return [names, results](Call& call) {
+        call.shown.insert(names.begin(), names.end());
+        call.results.update(results);
+    };
+}
+
+static const Json none = Json::array();
+
+static Endpoints Accounts() {
+    return {{"player/queryInfoBySns", "snsId:text",
+             [](Call&) {
+                 throw Refused{UserNotExist, "no such account"};
+             }},
+            {"player/getRoleClothing", "mCharacterId", Shows("PlayerCharacterClothes")},
+            {"game/player/bindSns", "isUnBind:text snsId:text snsIconUrl:text", Shows("Player")},
+            {"game/player/queryTitle", "", Shows("Player")}};
+}
+
+static Endpoints Together() {
+    return {
+        {"game/together/shareCooking", "mPartyRecipeId friendCost:text friendId:text", Shows("PlayerProductionInfo")},
+        {"game/together/getShareCooking", "playerShareCookingInfoId", Shows("PlayerShareCookingInfo")},
+        {"game/together/fastFinishShareCooking", "playerShareCookingInfoDBId", Shows("PlayerShareCookingInfo")},
+        {"game/together/expandShareSlot", "", Shows("Player")},
+        {"game/together/queryShareGirdInfo", "", Shows("PlayerShareCookingInfo", {{"AlreadyOneDayUsedGirdNum", 0}})},
+        {"game/together/queryOtherShareCookingAndGirdInfo", "friendId:text",
+         Shows("", {{"AlreadyOneDayUsedGirdNum", 0}, {"CookingShareGrid", 0}, {"PlayerShareCookingInfo", none}})},
+        {"game/together/queryShareBox", "friendId:text", Shows("", {{"PlayerShareBox", none}})},
+        {"game/together/setToShareBox", "resType resId resCount", Shows("PlayerShareBox")},
+        {"game/together/backShareBoxToBag", "playerShareBoxId resCount", Shows("PlayerShareBox")},
+        {"game/together/querySkillInfo", "", Shows("", {{"TogetherSkillInfo", none}})},
+        {"game/together/queryTogetherCookingLog", "", Shows("", {{"TogetherCookingLog", none}})}};
+}
+
+static Endpoints Rooms() {
+    const char* room = "PlayerRoomBuilding PlayerRoomFloor PlayerGoodsBox";
+    return {{"game/room/queryRoom", "", Shows(room)},
+            {"game/room/queryBag", "", Shows(room)},
+            {"game/room/setBuilding", "mGoodsId playerFloorId posX posY posZ rotateAngle parentId",
+             Shows(room, {{"PlayerRoomBuildingId", 0}})},
+            {"game/room/move", "playerRoomBuildingId posX posY posZ rotateAngle parentId", Shows(room)},
+            {"game/room/backToBag", "playerRoomBuildingId", Shows(room)},
+            {"game/room/backAllToBag", "", Shows(room)},
+            {"game/room/dressUp", "floorId mGoodsFloorId mGoodsWallpaperId", Shows(room)},
+            {"game/room/dressUpFloor", "floorId jsons:text", Shows(room)},
+            {"game/room/dressUpWall", "floorId jsons:text", Shows(room)},
+            {"game/room/dressUpFloorBack", "floorId xPos yPos", Shows(room)},
+            {"game/room/dressUpWallBack", "floorId xPos yPos", Shows(room)},
+            {"game/room/expend", "floorId", Shows(room)},
+            {"game/character/query", "", Shows("PlayerCharacter")},
+            {"game/character/sendGift", "mCharacterId mLovingCharacterGiveItemId", Shows("PlayerCharacter")},
+            {"game/card/divine", "", Shows("PlayerCardDivine")},
+            {"game/card/receiveDivine", "divineId", Shows("PlayerCardDivine")}};
+}
+
+static Endpoints Friends() {
+    const char* friends = "PlayerFriends PlayerFriendApplies PlayerFriendBeApplies";
+    const Json loving = {{"AddFriendLovingPoint", 0}, {"MLovingFriendIds", none}};
+    const auto visited = "PlayerFriendBeVisitedAttentionList PlayerFriendBeVisitedAttentionHelpList";
+    const Json visit = {{"PlayerRoomBuilding", none}, {"PlayerRoomFloor", none}, {"PlayerCharacterClothes", none}};
+    return {{"game/friend/queryAll", "",
+             Shows(friends, {{"FriendAttentionInfo", none}, {"FriendHelpInfo", none}, {"FriendGiftInfo", none}})},
+            {"game/friend/search", "friendId:text", Shows("", {{"SearchFriend", Json::object()}})},
+            {"game/friend/recommend", "", Shows("", {{"FriendRecommends", none}})},
+            {"game/friend/apply", "friendId:text", Shows(friends)},
+            {"game/friend/cancel", "friendId:text", Shows(friends)},
+            {"game/friend/delete", "friendId:text", Shows(friends)},
+            {"game/friend/agree", "applicantId:text", Shows(friends)},
+            {"game/friend/refuse", "applicantId:text", Shows(friends)},
+            {"game/friend/attention", "friendId:text", Shows("Player", loving)},
+            {"game/friend/help", "friendId:text productionInfoId:text", Shows("Player", loving)},
+            {"game/friend/queryCookingInfo", "friendId:text",
+             Shows("", {{"FriendCookingProductionInfo", none}, {"FriendCookingHelpPlayerIds", ""}})},
+            {"game/friend/queryRanking", "", Shows("", {{"PlayerFriendPointRankings", none}})},
+            {"game/friend/beVisitedList", "", Shows(visited)},
+            {"game/friend/obtainAll", "", Shows(visited)},
+            {"game/friend/blocklist", "", Shows("PlayerFriendBlocklist")},
+            {"game/friend/setBlocklist", "friendId:text isDelete:flag", Shows("PlayerFriendBlocklist")},
+            {"game/friend/npcAttention", "", Shows("Player")},
+            {"game/friend/npcHelp", "", Shows("Player")},
+            {"game/friend/visitMyRoom", "friendId:text", Shows("", visit)},
+            {"game/friend/visitKitchen", "friendId:text", Shows("", visit)},
+            {"game/friend/visitTown", "friendId:text", Shows("", visit)},
+            {"game/friend/sendGift", "friendId:text resType:text resId resCount", Shows("Player")}};
+}
+
+static Endpoints Spending() {
+    return {
+        {"game/gacha/do", "mGachaCostId",
+         Shows("PlayerCard", {{"ResourceChange", none}, {"GachaStatus", none}, {"GachaBonusRewardFlag", false}})},
+        {"game/gacha/event", "mEventBoxGachaCostId", Shows("", {{"EventGachaRewardInfo", Json::object()}})},
+        {"game/gacha/queryEventRemainRewards", "mEventId", Shows("", {{"EventGachaRemainRewardInfo", none}})},
+        {"game/event/query", "", Shows("PlayerEventStep", {{"EventShopLimitCount", none}})},
+        {"game/event/stepReward", "m_event_id", Shows("PlayerEventStep", {{"ResourceChange", none}})},
+        {"game/event/exchangeShop", "m_event_id m_event_shop_id",
+         Shows("PlayerEventStep", {{"ResourceChange", none}, {"EventShopLimitCount", none}})},
+        {"game/event/firstGiveStory", "mEventPrologueId", Shows("PlayerStoryMemory", {{"RealRewardStories", none}})},
+        {"game/shop/buy", "mShopId", Shows("Player", {{"ResourceChange", none}})},
+        {"game/shop/getBuyCountInfo", "", Shows("", {{"BuyCountInfo", none}})},
+        {"game/payment/limit", "",
+         Shows("", {{"ChargeLimitInfo", {{"ChargeLimit", 0}, {"MonthlyCharge", 0}}}, {"PaymentCountInfo", none}})},
+        {"game/payment/updateDiamondMobile", "receiptData:text", Shows("Player")}};
+}
+
+static Endpoints Tasks() {
+    const Json rewards = {{"ResourceChange", none}, {"RealRewardStories", none}};
+    const Json achieved = {{"ResourceChange", none}, {"SuccessMAchievementIds", none}};
+    return {{"game/task/queryMission", "", Shows("PlayerTask", {{"TaskClearLimitCount", none}})},
+            {"game/task/acceptMission", "mTaskId", Shows("PlayerTask")},
+            {"game/task/completeMission", "mTaskIds:list", Shows("PlayerTask", rewards)},
+            {"game/task/acceptMissionReward", "mTaskId", Shows("PlayerTask", rewards)},
+            {"game/task/cancelMission", "mTaskId", Shows("PlayerTask")},
+            {"game/task/updateIsShowWhenFailed", "mTaskId", Shows("PlayerTask")},
+            {"game/achievement/acceptReward", "mAchievementIds:list", Shows("PlayerAchievementStatus", achieved)},
+            {"game/achievement/acceptDailyReward", "mAchievementIds:list", Shows("PlayerAchievementDaily", achieved)},
+            {"game/achievement/acceptWeekReward", "mAchievementIds:list", Shows("PlayerAchievementWeek", achieved)},
+            {"game/story/query", "", Shows("PlayerStoryMemory")},
+            {"game/story/finishedReading", "mStoryId", Shows("PlayerStoryMemory", {{"ResourceChange", none}})},
+            {"game/sysNotification/query", "", Shows("SysNotification")}};
+}
+
+Endpoints UnchangedEndpoints() {
+    Endpoints all;
+    for (const auto feature : {Accounts, Together, Rooms, Friends, Spending, Tasks})
+        for (Endpoint& endpoint : feature()) all.push_back(std::move(endpoint));
+    return all;
+}
+
+}  // namespace standin
