@@ -19,16 +19,16 @@ Json State(const Account& account) {
     return state;
 }
 
-Json Changes(const Account& before, const Account& now) {
+Json Changes(const Account& before, const Account& now, const std::set<std::string>& shown) {
     Json changes = Json::object();
     EachPart(
         [&](const char* name, const auto& old, const auto& part) {
-            if (part != old) changes[name] = part;
+            if (part != old || shown.contains(name)) changes[name] = part;
         },
         before, now);
     for (const auto& [name, part] : now.Others)
-        if (before.Others.at(name) != part) changes[name] = part;
-    if (changes.contains("Player")) {
+        if (before.Others.at(name) != part || shown.contains(name)) changes[name] = part;
+    if (changes.contains("Player") && !shown.contains("Player")) {
         const Json old = before.Player;
         Json& player = changes["Player"];
         for (auto member = player.begin(); member != player.end();)

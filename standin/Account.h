@@ -72,8 +72,9 @@ void EachPart(F f, A&... a) {
 
 // The whole state as an answer carries it under "UpdateInfo".
 Json State(const Account& account);
-// What `now` has that `before` had not; of the player's own record only the members that differ.
-Json Changes(const Account& before, const Account& now);
+// What `now` has that `before` had not; of the player's own record only the members that differ. The parts in `shown`
+// are there in any case, and whole.
+Json Changes(const Account& before, const Account& now, const std::set<std::string>& shown = {});
 // Replaces one part by what the text form gives; false when there is no such part.
 bool SetPart(Account& account, const std::string& name, const Json& value);
 

@@ -88,9 +88,9 @@ static void ShortenCoolDown(Call& call) {
     if (deck.EffectEndAt >= call.now) throw Refused{CardDeckSkillsNotExpire, "the deck is in effect"};
     if (deck.CoolDownAt < call.now) throw Refused{CardDeckSkillsAlreadyExpire, "the deck is not cooling down"};
     Take(call, {Effect, effect.Id(), 1});
-    const Time left = deck.CoolDownAt - call.now;  // the value is a percentage in parts of 10,000, or minutes
+    const Time left = deck.CoolDownAt - call.now;  // the value is a percentage in parts of 10,000, or seconds
     const std::int64_t value = effect.Int("effect_value");
-    deck.CoolDownAt -= std::min(left, effect.Int("effect_value_type") == 2 ? left * value / 10'000 : value * 60) + 1;
+    deck.CoolDownAt -= std::min(left, effect.Int("effect_value_type") == 2 ? left * value / 10'000 : value) + 1;
 }
 
 static void SetFavourite(Call& call) {

@@ -101,7 +101,8 @@ std::string Game::PlayerCommand(const std::string& verb, std::istream& words) {
 
     Call call(world, *account, Now());
     ChangePlayer(call, verb, words);
-    for (const auto& [part, value] : Changes(*account, call.player).items()) call.player.untold.insert(part);
+    const Json changes = Changes(*account, call.player);
+    for (const auto& [part, value] : changes.items()) call.player.untold.insert(part);
     *account = std::move(call.player);
     return "ok";
 }

@@ -83,11 +83,7 @@ Json Game::CarryOut(const GameRequest& request, Account* account, const std::str
     call.shown = std::exchange(call.player.untold, {});
     endpoint->act(call);
 
-    Json changes = Changes(account ? *account : Account(), call.player);
-    if (!call.shown.empty()) {
-        const Json state = State(call.player);
-        for (const std::string& part : call.shown) changes[part] = state.at(part);
-    }
+    Json changes = Changes(account ? *account : Account(), call.player, call.shown);
     if (const std::string uuid = call.player.Player.Uuid; !uuid.empty()) {
         call.player.secrets.Token = token;
         world.players[uuid] = std::move(call.player);
@@ -104,16 +100,11 @@ std::string Game::Refusal(const GameRequest& request, int code, const std::strin
     return Text({{"ErrorCode", code}, {"DebugMessage", why}}, Json::object(), token);
 }
 
-std::string Game::Text(Json results, Json changes, const std::string& token) const {
-    const Json answer = {{"ApiInfo", std::move(results)},
-                         {"UpdateInfo", std::move(changes)},
-                         {"SystemInfo",
-                          {{"CurrentTime", Now()},
-                           {"OneTimeToken", token},
-                           {"ServerStatus", 0},
-                           {"LastNotificationAt", 0},
-                           {"SystemParameter", world.parameters.All()}}}};
-    return answer.dump(-1, ' ', false, Json::error_handler_t::replace);
+std::string Game::Text(const Json& results, const Json& changes, const std::string& token) const {
+    const auto text = [](const Json& json) { return json.dump(-1, ' ', false, Json::error_handler_t::replace); };
+    return R"({"ApiInfo":)" + text(results) + R"(,"UpdateInfo":)" + text(changes) + R"(,"SystemInfo":{"CurrentTime":)" +
+           std::to_string(Now()) + R"(,"OneTimeToken":")" + token +
+           R"(","ServerStatus":0,"LastNotificationAt":0,"SystemParameter":)" + world.parameters.Text() + "}}";
 }
 
 void Game::Remember(const std::string& request, const std::string& answer) {
@@ -164,6 +155,7 @@ void Game::KeepSaving() {
         if (!engine::WriteFile(file, kept.dump(-1, ' ', false, Json::error_handler_t::replace), true))
             std::fprintf(stderr, "The players could not be written to %s\n", file.c_str());
         lock.lock();
+        changed.wait_for(lock, std::chrono::milliseconds(200), [this] { return ending; });
     }
 }
 

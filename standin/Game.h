@@ -46,7 +46,7 @@ class Game {
     Account* Find(const std::string& uuid);
     Json CarryOut(const GameRequest& request, Account* account, const std::string& token);
     void StartNewDay(Account& account) const;
-    std::string Text(Json results, Json changes, const std::string& token) const;
+    std::string Text(const Json& results, const Json& changes, const std::string& token) const;
     void Remember(const std::string& request, const std::string& answer);
 
     std::string ClockCommand(std::istream& words);

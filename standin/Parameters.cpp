@@ -53,22 +53,21 @@ Parameters::Parameters()
              {"FastFinishCostInfo", "1,10,20"},
              {"FastFinishCostTimeInfo", "60,3600,10800"},
              {"CanPayment", true},
-             {"DisableGachaIds", ""}} {}
+             {"DisableGachaIds", ""}},
+      text(values.dump()) {}
 
 Parameters::Parameters(const Table& table) : Parameters() {
     for (const Row& row : table.All()) Set(row.Text("key"), row.Text("value"));
 }
 
-bool Parameters::Set(const std::string& key, const std::string& text) {
-    const auto value = values.find(key);
-    if (value == values.end()) return false;
-    if (value->is_string()) {
-        *value = text;
-        return true;
-    }
-    const Json parsed = Json::parse(text, nullptr, false);
-    if (parsed.type() != value->type() && !(parsed.is_number_integer() && value->is_number_integer())) return false;
-    *value = parsed;
+bool Parameters::Set(const std::string& key, const std::string& value) {
+    const auto held = values.find(key);
+    if (held == values.end()) return false;
+    const Json given = held->is_string() ? Json(value) : Json::parse(value, nullptr, false);
+    if (given.is_number_integer() != held->is_number_integer() || given.is_boolean() != held->is_boolean())
+        return false;
+    *held = given;
+    text = values.dump();
     return true;
 }
 

@@ -19,10 +19,12 @@ class Parameters {
     std::vector<int> List(std::string_view key) const;
     // The n-th price of a list, counted from 0; beyond its end the last one. -1 when the list is empty.
     int Price(std::string_view key, int n) const;
-    const Json& All() const { return values; }
+    // All of them as one JSON object.
+    const std::string& Text() const { return text; }
 
   private:
     Json values;
+    std::string text;
 };
 
 }  // namespace standin

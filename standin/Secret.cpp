@@ -26,7 +26,7 @@ std::string NewSecret() {
 std::string HashPassword(const std::string& password, const std::string& salt) {
     std::array<unsigned char, 32> hash;
     if (PKCS5_PBKDF2_HMAC(password.data(), int(password.size()), reinterpret_cast<const unsigned char*>(salt.data()),
-                          int(salt.size()), 100'000, EVP_sha256(), int(hash.size()), hash.data()) != 1)
+                          int(salt.size()), 10'000, EVP_sha256(), int(hash.size()), hash.data()) != 1)
         throw std::runtime_error("no password hash");
     return Hex(hash);
 }

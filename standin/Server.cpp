@@ -8,6 +8,7 @@
 #include <sys/socket.h>
 
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 #include "standin/Faults.h"
 
 namespace standin {
@@ -19,13 +20,16 @@ static int PortOf(int (*name)(int, sockaddr*, socklen_t*), int socket) {
     return ntohs(address.sin_port);
 }
 
-// Closes the connection of this request under the library, which offers no way to leave a request unanswered.
-static void Disconnect(const httplib::Request& request, int port) {
+// Closes connections under the library, which offers no way to leave a request unanswered or to hang up on a client
+// that keeps its connection: the one from that port, or all.
+static void Disconnect(int port, int from = 0) {
     rlimit files{};
     getrlimit(RLIMIT_NOFILE, &files);
-    for (int socket = 3; socket < int(std::min<rlim_t>(files.rlim_cur, 65'536)); ++socket)
-        if (PortOf(getpeername, socket) == request.remote_port && PortOf(getsockname, socket) == port)
-            shutdown(socket, SHUT_RDWR);
+    for (int socket = 3; socket < int(std::min<rlim_t>(files.rlim_cur, 65'536)); ++socket) {
+        if (PortOf(getsockname, socket) != port) continue;
+        const int client = PortOf(getpeername, socket);
+        if (client > 0 && (from == 0 || client == from)) shutdown(socket, SHUT_RDWR);
+    }
 }
 
 struct Server::Parts {
@@ -64,6 +68,11 @@ void Server::Parts::Listen(int wanted) {
               [this](const httplib::Request& request, httplib::Response& response) { Control(request, response); });
     http.Get("/content/(.+)",
              [this](const httplib::Request& request, httplib::Response& response) { SendContent(request, response); });
+    http.set_exception_handler(
+        [](const httplib::Request& request, httplib::Response& response, std::exception_ptr fault) {
+            std::fprintf(stderr, "%s: %s\n", request.path.c_str(), engine::Describe(fault).c_str());
+            response.status = 500;
+        });
     port = wanted == 0 ? http.bind_to_any_port("127.0.0.1") : http.bind_to_port("127.0.0.1", wanted) ? wanted : -1;
     if (port <= 0) throw std::runtime_error("cannot listen on port " + std::to_string(wanted));
     thread = std::thread([this] { http.listen_after_bind(); });
@@ -98,7 +107,7 @@ void Server::Parts::Deliver(const httplib::Request& request, httplib::Response& 
                             std::string answer) {
     if (fault.kind == Fault::Late) Wait(fault.number);
     if (fault.kind == Fault::Silent) Wait(fault.number ? fault.number : 3600);
-    if (fault.kind == Fault::Silent || fault.kind == Fault::Drop) Disconnect(request, port);
+    if (fault.kind == Fault::Silent || fault.kind == Fault::Drop) Disconnect(port, request.remote_port);
     if (fault.kind == Fault::Broken) answer.resize(answer.size() * 2 / 3);
     if (fault.kind == Fault::Status) {
         response.status = int(fault.number);
@@ -168,6 +177,7 @@ Server::~Server() {
     }
     parts->stopping.notify_all();
     parts->http.stop();
+    Disconnect(parts->port);
     parts->thread.join();
 }
 

@@ -1,0 +1,325 @@
+#include <chrono>
+#include <thread>
+
+#include "standin/TestServer.h"
+
+// Each rule is a little play: requests with the code that they get ("-> 0" may be left out), control lines after "!",
+// and values of the player's state after "=".
+struct Play {
+    const char* name;
+    const char* lines;
+};
+
+static const Play plays[] = {
+    {"a dish takes its time and is handed out once",
+     R"(game/production/cooking mGoodsRecipeId=1
+        = /PlayerMaterialBox/1/Count 4
+        game/production/getGoods productionInfoDBId=$production -> 326
+        ! clock +600
+        game/production/getGoods productionInfoDBId=$production
+        = /PlayerGoodsBox/0/Count 1
+        = /Player/Exp 6
+        game/production/getGoods productionInfoDBId=$production -> 327)"},
+    {"what a dish needs must be there",
+     R"(! part PlayerMaterialBox [{"ID":1,"MId":51,"MResourceId":32,"Count":1},{"ID":2,"MId":61,"MResourceId":31,"Count":1}]
+        game/production/cooking mGoodsRecipeId=1 -> 324
+        player/signIn
+        = /PlayerMaterialBox/0/Count 1
+        = /PlayerProductionInfo [])"},
+    {"recipes keep to their workshop, rank and time",
+     R"(game/production/building mGoodsRecipeId=1 -> 327
+        game/production/cooking mGoodsRecipeId=3 -> 328
+        game/production/cooking mGoodsRecipeId=4 -> 327
+        game/production/cooking mGoodsRecipeId=99 -> 202)"},
+    {"slots are few and have their price",
+     R"(game/production/cooking mGoodsRecipeId=1
+        game/production/cooking mGoodsRecipeId=1
+        game/production/cooking mGoodsRecipeId=1 -> 320
+        game/production/expandSlot category=1 isMaterial=0
+        = /Player/FreeDiamond 950
+        = /Player/CookingGrid 3
+        game/production/cooking mGoodsRecipeId=1
+        ! set FreeDiamond 99
+        game/production/expandSlot category=1 isMaterial=0 -> 102
+        ! set Diamond 1
+        game/production/expandSlot category=1 isMaterial=0
+        = /Player/Diamond 0
+        ! set CookingGrid 6
+        game/production/expandSlot category=1 isMaterial=0 -> 308
+        game/production/expandSlot category=4 isMaterial=0 -> 90)"},
+    {"a finish is bought for the time that is left",
+     R"(game/production/cooking mGoodsRecipeId=1
+        game/production/fastFinishProduct productionInfoDBId=$production
+        = /Player/FreeDiamond 998
+        game/production/fastFinishProduct productionInfoDBId=$production
+        = /Player/FreeDiamond 998
+        game/production/getGoods productionInfoDBId=$production)"},
+    {"a finished dish is not cancelled, a running one is",
+     R"(game/production/cooking mGoodsRecipeId=1
+        game/production/cancelProduct productionInfoDBId=$production
+        = /PlayerProductionInfo []
+        game/production/cooking mGoodsRecipeId=1
+        ! clock +600
+        game/production/cancelProduct productionInfoDBId=$production -> 325)"},
+    {"materials have a daily limit and a limited box",
+     R"(game/production/material mId=61 productionCount=2
+        game/production/getMaterial productionInfoDBIds=$production,$second -> 326
+        ! clock +60
+        game/production/getMaterial productionInfoDBIds=$production,$production -> 327
+        game/production/getMaterial productionInfoDBIds=$production,$second -> 315
+        game/production/getMaterial productionInfoDBIds=$production
+        game/production/material mId=61 productionCount=2 -> 321
+        ! part PlayerProductionInfo []
+        game/production/material mId=61 productionCount=2 -> 330
+        game/production/material mId=62 -> 327
+        ! clock +86400
+        game/production/material mId=61 productionCount=2
+        game/materialBag/buyCap goodsCategory=1 isGoods=0
+        = /Player/CookingMaterialCap 250)"},
+    {"a full box refuses what is ready",
+     R"(! set CookingMaterialCap 100
+        game/production/material mId=61
+        ! clock +60
+        game/production/getMaterial productionInfoDBIds=$production -> 315
+        game/production/getGoods productionInfoDBId=$production -> 327)"},
+    {"one sells what one has",
+     R"(game/materialBag/sell resType=31 mid=61 count=7 -> 324
+        game/materialBag/sell resType=31 mid=61 count=-1 -> 201
+        game/materialBag/sell resType=31 mid=61 count=6
+        = /Player/Coin 5018
+        game/materialBag/sell resType=61 mid=1 count=1 -> 200)"},
+    {"a costume that one has turns into a ticket",
+     R"(! give 30 31 1
+        game/production/clothing mCostumeRecipeId=1
+        ! clock +60
+        game/production/getGoods productionInfoDBId=$production
+        = /PlayerGoodsBox/0/Count 1
+        = /PlayerSundriesBox/0/MId 7)"},
+    {"experience raises the rank, which is rewarded",
+     R"(game/production/cooking mGoodsRecipeId=1
+        game/production/cooking mGoodsRecipeId=1
+        ! clock +600
+        game/production/getGoods productionInfoDBId=$production
+        game/production/getGoods productionInfoDBId=$production
+        = /Player/Rank 2
+        = /Player/Exp 2
+        = /Player/Coin 5100)"},
+    {"a deck holds the player's own cards, each once, and works for a while",
+     R"(game/card/updateDeck deckId=$deck cardIds=$card,$card,0,0 showUpperLevel= -> 403
+        game/card/updateDeck deckId=$deck cardIds=9999,0,0,0 showUpperLevel= -> 202
+        game/card/updateDeck deckId=$deck cardIds=$card,0,0 showUpperLevel= -> 90
+        game/card/activateSkills deckId=$deck -> 406
+        game/card/updateDeck deckId=$deck cardIds=$card,0,$other,0 showUpperLevel=
+        = /PlayerCardDeck/0/MIds "71,0,72,0"
+        game/card/activateSkills deckId=$deck
+        game/card/activateSkills deckId=$deck -> 405
+        game/card/updateDeck deckId=$deck cardIds=0,0,0,0 showUpperLevel= -> 405
+        game/production/cooking mGoodsRecipeId=1
+        ! clock +300
+        game/production/getGoods productionInfoDBId=$production
+        ! clock +3600
+        game/card/activateSkills deckId=$deck -> 402
+        game/effect/use deckId=$deck mEffectId=1 -> 203
+        ! give 34 1 1
+        game/effect/use deckId=$deck mEffectId=1
+        game/card/activateSkills deckId=$deck)"},
+    {"training costs coins, gives rewards and needs a further copy for the next level",
+     R"(game/card/training cardId=$card addExp=31 -> 450
+        game/card/training cardId=$card addExp=30
+        = /Player/Coin 4970
+        = /PlayerSundriesBox/0/Count 1
+        = /PlayerCard/0/TrainingStep 2
+        game/card/training cardId=$card addExp=1 -> 450
+        ! give 10 71 1
+        game/card/training cardId=$card addExp=1
+        = /PlayerCard/0/TrainingLevel 2
+        ! give 10 71 1
+        game/card/setFavourite cardId=$card isFavourite=1
+        = /PlayerSundriesBox/0/Count 3)"},
+    {"further decks cost more, until there are no more",
+     R"(game/card/buyDeck
+        = /Player/FreeDiamond 700
+        game/card/buyDeck
+        = /Player/FreeDiamond 200
+        game/card/buyDeck -> 400)"},
+    {"the login bonus comes once a day, and its presents wait until there is room",
+     R"(game/loginBonus/crossDay
+        = /PlayerPresent/1/ResId 11
+        game/loginBonus/crossDay
+        ! clock +86400
+        game/loginBonus/crossDay
+        game/present/multi
+        = /PlayerGoodsBox/0/Count 2
+        = /PlayerPresent/0/ResId 11
+        game/present/single uuid=$present -> 329
+        game/present/single uuid=nonsense -> 691)"},
+    {"a present is received once",
+     R"(! present 61 1 50 Thanks
+        game/present/queryLog
+        game/present/single uuid=$present
+        = /Player/Coin 5050
+        = /PlayerPresent []
+        game/present/single uuid=$present -> 690)"},
+    {"a profile has a short name, a real day and an earned title",
+     R"(game/player/playerUpdateBaseInfo name=Mio birthday=2-29 comment=1 profilePhoto=3
+        = /Player/Name "Mio"
+        game/player/playerUpdateBaseInfo name=Mio birthday=2-30 comment=1 profilePhoto=3 -> 90
+        game/player/playerUpdateBaseInfo name=12345678901 birthday=1-1 comment=1 profilePhoto=3 -> 90
+        game/player/playerUpdateBaseInfo name= birthday=1-1 comment=1 profilePhoto=3 -> 90
+        game/player/playerUpdateBaseInfo name=Mio birthday=1-1 comment=1 -> 90
+        game/player/setTitle mPlayerTitleId=5
+        game/player/setTitle mPlayerTitleId=6 -> 580
+        game/player/updateTutorialStep step=999
+        = /Player/TutorialStep 999)"},
+};
+
+class StandinTest : public testing::Test {
+  protected:
+    static void SetUpTestSuite() {
+        folder = new TestFolder;
+        WriteTestTables(folder->path);
+        settings = new standin::Settings{folder->path, folder->path + "/players"};
+        server = new standin::Server(*settings);
+    }
+    static void TearDownTestSuite() {
+        delete server;
+        delete settings;
+        delete folder;
+    }
+    static void Restart() {
+        delete server;
+        server = new standin::Server(*settings);
+    }
+
+    static inline TestFolder* folder;
+    static inline standin::Settings* settings;
+    static inline standin::Server* server;
+};
+
+TEST_F(StandinTest, Rules) {
+    for (const Play& play : plays) {
+        SCOPED_TRACE(play.name);
+        TestPlayer player(*server);
+        player.SignUp();
+        std::istringstream lines(play.lines);
+        for (std::string line; std::getline(lines >> std::ws, line);) {
+            if (line.starts_with("! ")) {
+                server->Command(line.substr(2));
+            } else if (line.starts_with("= ")) {
+                const std::size_t space = line.find(' ', 2);
+                const Json::json_pointer place(line.substr(2, space - 2));
+                EXPECT_EQ(player.state.value(place, Json()), Json::parse(line.substr(space + 1))) << line;
+            } else {
+                const std::size_t arrow = line.find(" -> ");
+                const int code = arrow == line.npos ? 0 : std::stoi(line.substr(arrow + 4));
+                EXPECT_EQ(player.Ask(line.substr(0, arrow)), code) << line << "\n" << player.answer["ApiInfo"];
+            }
+        }
+    }
+}
+
+TEST_F(StandinTest, SessionsBelongToTheirPlayer) {
+    TestPlayer player(*server), stranger(*server);
+    player.SignUp();
+    stranger.SignUp();
+    player.Ask("game/production/cooking mGoodsRecipeId=1");
+    stranger.state["PlayerProductionInfo"] = player.state["PlayerProductionInfo"];
+    EXPECT_EQ(stranger.Ask("game/production/cancelProduct productionInfoDBId=$production"), 327);
+
+    const std::string token = player.token;
+    player.token = stranger.token;
+    EXPECT_EQ(player.Ask("game/card/buyDeck"), 6);
+    player.token = token;
+    EXPECT_EQ(player.Ask("game/card/buyDeck"), 6) << "the refusal brought a new token";
+    player.uuid = "nobody";
+    EXPECT_EQ(player.Ask("player/signIn"), 3);
+    EXPECT_EQ(player.Ask("game/no/such"), 404);
+}
+
+TEST_F(StandinTest, AnAnswerThatWasLostIsGivenAgainWithoutDoingItTwice) {
+    TestPlayer player(*server);
+    player.SignUp();
+    for (const char* fault : {"drop", "broken", "status 502 done"}) {
+        SCOPED_TRACE(fault);
+        const int before = player.state["Player"]["FreeDiamond"];
+        server->Command(std::string("next game/materialBag/buyCap ") + fault);
+        EXPECT_NE(player.Ask("game/materialBag/buyCap goodsCategory=1 isGoods=0"), 0);
+        EXPECT_EQ(player.Ask("game/materialBag/buyCap goodsCategory=1 isGoods=0"), 0);
+        EXPECT_EQ(player.state["Player"]["FreeDiamond"], before - 50);
+    }
+    server->Command("next drop undone");
+    EXPECT_EQ(player.Ask("game/card/buyDeck"), -1);
+    EXPECT_EQ(player.Ask("game/card/buyDeck"), 0);
+    EXPECT_EQ(player.state["Player"]["FreeDiamond"], 1000 - 150 - 300);
+}
+
+TEST_F(StandinTest, FaultsCanBeOrdered) {
+    TestPlayer player(*server);
+    player.SignUp();
+    server->Command("next game/card/buyDeck error 102");
+    server->Command("next status 503");
+    EXPECT_EQ(player.Ask("player/signIn"), 503);
+    EXPECT_EQ(player.Ask("player/signIn"), 0);
+    EXPECT_EQ(player.Ask("game/card/buyDeck"), 102);
+    server->Command("next silent");
+    EXPECT_EQ(player.Ask("player/signIn"), -1);
+    server->Command("random 1 7 status");
+    int failed = 0;
+    for (int i = 0; i < 20; ++i) failed += player.Ask("player/signIn") == 500;
+    EXPECT_EQ(failed, 20);
+    server->Command("calm");
+    EXPECT_EQ(player.Ask("player/signIn"), 0);
+    EXPECT_THROW(server->Command("next nonsense"), std::invalid_argument);
+}
+
+TEST_F(StandinTest, AnAccountMovesWithItsPassword) {
+    TestPlayer player(*server), other(*server);
+    player.SignUp();
+    EXPECT_EQ(player.Ask("game/player/setPassword migrationPw=short"), 90);
+    EXPECT_EQ(player.Ask("game/player/setPassword migrationPw=longenough1"), 0);
+    const std::string id = player.state["Player"]["FriendId"];
+    EXPECT_EQ(other.Ask("player/queryInfoByPass migrationPw=longenough2 friendId=" + id), 105);
+    EXPECT_EQ(other.Ask("player/queryInfoByPass migrationPw=longenough1 friendId=0"), 106);
+    EXPECT_EQ(other.Ask("player/queryInfoByPass migrationPw=longenough1 friendId=" + id), 0);
+    EXPECT_EQ(other.state["Player"]["Uuid"], player.uuid);
+}
+
+TEST_F(StandinTest, PlayersOutliveTheServer) {
+    TestPlayer player(*server);
+    player.SignUp();
+    player.Ask("game/production/cooking mGoodsRecipeId=1");
+    player.Ask("player/signIn");
+    const Json before = player.state;
+    Restart();
+    TestPlayer later(*server);
+    later.uuid = player.uuid;
+    ASSERT_EQ(later.Ask("player/signIn"), 0);
+    later.state["Player"]["TotalLoginCount"] = before["Player"]["TotalLoginCount"];
+    later.state["Player"]["LastLoginAt"] = before["Player"]["LastLoginAt"];
+    EXPECT_EQ(later.state, before);
+}
+
+TEST_F(StandinTest, ASignInIsQuick) {
+    TestPlayer player(*server);
+    player.SignUp();
+    std::vector<double> times;
+    for (int i = 0; i < 50; ++i) {
+        const auto start = std::chrono::steady_clock::now();
+        player.Ask("player/signIn");
+        times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    }
+    std::sort(times.begin(), times.end());
+    RecordProperty("milliseconds", std::to_string(times[25]));
+    std::printf("a sign-in took %.2f ms\n", times[25]);
+    EXPECT_LT(times[25], 40) << "40 ms would be a delayed acknowledgement";
+}
+
+// The tables that the game is played with suit the server: a new player can sign up and cook.
+TEST(StandinContent, ServesTheRealTables) {
+    standin::Server server({"resources/MasterCsvs"});
+    TestPlayer player(server);
+    player.SignUp();
+    EXPECT_EQ(player.Ask("game/production/cooking mGoodsRecipeId=101"), 0);
+    EXPECT_EQ(player.Ask("game/loginBonus/crossDay"), 0);
+    EXPECT_EQ(player.Ask("game/present/multi"), 0);
+}
