@@ -5,6 +5,8 @@
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/Mask.h"
 #include "engine/canvas/Painter.h"
+#include "engine/canvas/Pointer.h"
+#include "engine/canvas/Theme.h"
 #include "engine/core/Loop.h"
 
 namespace engine {
@@ -77,12 +79,14 @@ bool Canvas::IsInteractable(const Node& node) {
 // ---- the list of all that is on the canvas ----
 
 void Canvas::OnEnable() {
+    The<Pointers>().Add(*this);
     layer = The<Screen>().AddLayer(*this, order, [this](Painter& painter) { Draw(painter); });
     // Groups place their children in every frame, whether or not somebody looks.
     frame = The<Loop>().draw.Connect(*this, [this] { Arrange(); });
 }
 
 void Canvas::OnDisable() {
+    The<Pointers>().Remove(*this);
     layer.Disconnect();
     frame.Disconnect();
 }
@@ -202,8 +206,10 @@ void Canvas::Place() {
         }
         if (p.mask) p.clip = Meet(p.clip, Around(p.placing, p.Local()));
         p.sink = 0;
+        p.paleness = p.parent < 0 ? 0 : places[std::size_t(p.parent)].paleness;
         for (int g = p.firstGraphic; g < p.endGraphic; ++g) {
             const Graphic& graphic = *graphics[std::size_t(g)];
+            p.paleness = std::max(p.paleness, graphic.paleness);
             if (const float lip = graphic.Lip(); lip > 0 || graphic.sink > 0) p.sink = graphic.sink - lip / 2;
         }
     }
@@ -213,11 +219,13 @@ void Canvas::Draw(Painter& painter) {
     Arrange();
     Place();
     const float scale = Scale();
+    const Color pale = The<Theme>().pale;
     for (auto& p : places) {
         if (p.alpha <= 0) continue;
         for (int g = p.firstGraphic; g < p.endGraphic; ++g) {
             Graphic& graphic = *graphics[std::size_t(g)];
             painter.Place(p.placing, p.alpha, p.clip, scale);
+            painter.Pale(pale, p.paleness);
             if (p.sink != 0 && graphic.sink == 0 && graphic.Lip() == 0) painter.Shift({0, -p.sink});
             Guarded("Paint", graphic.scope.state, [&] { graphic.Paint(painter, p.Local()); });
         }

@@ -38,7 +38,7 @@ struct Placed {
     Placing placing;
     Vec2 size, pivot, wish;
     Box clip;  // in pixels
-    float alpha = 1, sink = 0;
+    float alpha = 1, sink = 0, paleness = 0;
     bool takesTouches = true;
     Box Local() const { return {Vec2{} - size * pivot, size}; }
 };

@@ -8,27 +8,28 @@ namespace engine {
 
 class Control : public Component, public DownHandler, public UpHandler, public EnterHandler, public ExitHandler {
   public:
-    bool interactable = true;
+    // Its own switch, and whether it can be used: the groups above have a say too.
+    bool Interactable() const { return interactable; }
     void SetInteractable(bool on);
     bool IsInteractable() const { return interactable && Canvas::IsInteractable(*node); }
-    // Shows the state; the first graphic on its own node unless a layout says otherwise.
-    Ref<Graphic> targetGraphic;
 
-    void OnCreate() override;
+    // Shows the state. The first graphic on its own node unless it is set.
+    Ref<Graphic> targetGraphic;
+    bool IsPressed() const { return pressed && inside; }
+
     void OnEnable() override { Refresh(); }
     void OnDisable() override;
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
     void OnPointerEnter(PointerEvent& event) override;
     void OnPointerExit(PointerEvent& event) override;
-    bool IsPressed() const { return pressed && inside; }
     DESCRIBED
 
   protected:
     virtual void Refresh();
 
   private:
-    bool pressed = false, inside = false;
+    bool interactable = true, pressed = false, inside = false;
 };
 
 }  // namespace engine

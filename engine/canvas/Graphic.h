@@ -19,6 +19,8 @@ class Graphic : public CanvasPart {
 
     // Multiplied with the colour: a control shows its state with it.
     Color tint;
+    // 0 to 1: how much a control that cannot be used pales, with all that lies on it.
+    float paleness = 0;
     // How far a pressed control sinks; whatever lies on it sinks too.
     float sink = 0;
     // How thick it is below its face. What lies on it is centred on the face.

@@ -2,9 +2,11 @@
 // current frame has brought. Positions are pixels from the lower left corner of the screen. The mouse is finger 0.
 #pragma once
 #include <deque>
+#include <memory>
 #include <string>
 #include <vector>
 
+#include "engine/core/App.h"
 #include "engine/core/Math.h"
 #include "engine/core/Signal.h"
 
@@ -26,7 +28,7 @@ DESCRIBED_ENUM(Key)
 
 struct InputFrame {
     std::vector<Touch> touches;  // in the order in which they went down
-    std::vector<Key> keys;       // pressed in this frame; holding repeats them
+    std::vector<Key> keys;       // pressed in this frame; holding one repeats it
     std::string typed;           // text that has come from the keyboard
     std::string composing;       // what an input method shows before it is typed
     Vec2 wheel;                  // lines, upward and to the right
@@ -42,33 +44,32 @@ class Input {
     void Move(Vec2 at, int finger = 0);  // without a press the pointer only hovers
     void Release(Vec2 at, int finger = 0);
     void Cancel(int finger = 0);
-    void Turn(Vec2 wheel);
-    void Strike(Key key);
-    void Type(std::string_view text);
-    void Compose(std::string_view text);
+    void Turn(Vec2 wheel) { next.wheel += wheel; }
+    void Strike(Key key) { next.keys.push_back(key); }
+    void Type(std::string_view text) { next.typed += text; }
+    void Compose(std::string_view text) { next.composing = text; }
 
     // ---- what this frame has brought ----
     const InputFrame& Now() const { return now; }
     const std::vector<Touch>& Touches() const { return now.touches; }
     const Touch* Find(int finger) const;
     bool Pressed(Key key) const;
+    // Whoever uses a key up keeps it from those who look later in the frame.
+    void Swallow(Key key) { std::erase(now.keys, key); }
 
     // While one of these stands, nothing comes through: no touch, no key, no text. What was down is cancelled.
     class Off {
       public:
         Off();
-        Off(Off&& other) noexcept : life(std::exchange(other.life, {})) {}
-        Off& operator=(Off other) noexcept {
-            std::swap(life, other.life);
-            return *this;
-        }
+        Off(Off&&) = default;
+        Off& operator=(Off&&) = default;
 
       private:
-        std::shared_ptr<void> life;
+        std::shared_ptr<void> hold;
     };
-    bool IsOff() const { return locks > 0; }
+    bool IsOff() const { return locks.use_count() > 1; }
 
-    // A field wants text: the window opens the keyboard. In canvas pixels, so that an input method stays beside it.
+    // A field wants text: the window opens the keyboard. The area, in pixels, is where an input method finds room.
     Observable<bool> wantsText;
     Box textArea;
 
@@ -76,19 +77,21 @@ class Input {
     Signal<const InputFrame&> arrived;
 
   private:
+    enum class Kind { Down, Move, Up, Cancel };
     struct Change {
-        enum Kind { Down, Move, Up, Cancel } kind;
+        Kind kind;
         int finger, button;
         Vec2 at;
     };
     void Begin();
+    void BeginOff();
+    void TakeChanges();
     bool Take(const Change& change);
 
     Scope scope;
     InputFrame now, next;
     std::deque<Change> changes;
-    std::shared_ptr<int> counter = std::make_shared<int>(0);
-    int locks = 0;
+    std::shared_ptr<void> locks = std::make_shared<int>();
 };
 
 }  // namespace engine

@@ -1,14 +1,14 @@
-// A line or a page of text that the player edits.
+// A line or a page of text that the player edits. Without parts of its own it makes them in the theme's look.
 #pragma once
 #include "engine/canvas/Control.h"
 #include "engine/canvas/Label.h"
 
 namespace engine {
 
-class InputField : public Control, public ClickHandler, public BeginDragHandler, public DragHandler {
+class InputField : public Control, public ClickHandler {
   public:
-    std::string text;
-    // Tells the change; both can be called inside the change event.
+    const std::string& Text() const { return text; }
+    // Tells the change, also inside the change event itself.
     void SetText(std::string t) { Set(std::move(t), true); }
     void Set(std::string t, bool tell);
     Ref<Label> textComponent, placeholder;
@@ -16,34 +16,38 @@ class InputField : public Control, public ClickHandler, public BeginDragHandler,
     int characterLimit = 0;  // in letters; 0: none
     bool multiLine = false, password = false, readOnly = false;
     Event<std::string> onValueChanged, onEndEdit;
-    // Asked for each letter that comes in, with the text so far and the place; answers the letter to take, or 0.
+    // Asked for each letter that comes in, with the text and the place; answers the letter to take, or 0.
     std::function<char32_t(const std::string& text, int at, char32_t letter)> validate;
 
     void Activate();
     void Deactivate();  // ends the edit
     bool IsFocused() const { return focused; }
-    int Caret() const { return caret; }  // letters before it
+    int Caret() const { return caret; }  // how many letters stand before it
     void SetCaret(int letter);
-    void MoveTextEnd() { SetCaret(1 << 30); }
+    void MoveTextEnd() { SetCaret(Length()); }
 
     void OnCreate() override;
     void OnDisable() override;
     void OnPointerClick(PointerEvent& event) override;
-    void OnPointerBeginDrag(PointerEvent& event) override;
-    void OnPointerDrag(PointerEvent& event) override;
     DESCRIBED
 
   private:
+    void Furnish();
     void Read(const InputFrame& frame);
+    bool Strike(Key key);
     void Insert(std::string_view typed);
     void Erase(int from, int to);
+    int Length() const;
     void Show();
+    void ShowCaret();
+
+    std::string text, composing;
+    int caret = 0, telling = 0;
     bool focused = false;
-    int caret = 0;
-    double blinkStart = 0;
-    std::string composing;
-    Connection keys, blink;
-    Ref<Graphic> caretMark;
+    double blinkFrom = 0;
+    std::vector<Connection> listening;
+    Ref<Graphic> mark;
+    Vec2 home;  // where the text stands before it moves with the caret
 };
 
 }  // namespace engine

@@ -29,6 +29,11 @@ std::vector<int> LayoutGroup::Children(const Places& all, int me) {
     return children;
 }
 
+float LayoutGroup::Own(const Rect& rect, int axis) {
+    const float delta = Part(rect.SizeDelta(), axis);
+    return delta > 0 ? delta : Part(rect.Size(), axis);
+}
+
 void LayoutGroup::Put(Rect& rect, int axis, float from, float size) {
     Vec2 min = rect.AnchorMin(), max = rect.AnchorMax(), delta = rect.SizeDelta(), at = rect.AnchoredPosition();
     const float pivot = Part(rect.Pivot(), axis);
@@ -44,14 +49,14 @@ void LayoutGroup::Put(Rect& rect, int axis, float from, float size) {
 
 // What it wants, at least its smallest size. Without a wish it keeps its size, unless it is to share the room.
 float LinearGroup::Wish(const Placed& child, int axis) const {
-    if (!Controls(axis)) return Part(child.rect->Size(), axis);
+    if (!Controls(axis)) return Own(*child.rect, axis);
     float wish = Part(child.wish, axis), least = 0;
     if (child.element) {
         least = Part(child.element->minSize, axis);
         if (const float own = Part(child.element->preferredSize, axis); own > 0) wish = own;
         if (wish <= 0 && Part(child.element->flexible, axis) > 0) return least;
     }
-    if (wish <= 0 && !Expands(axis)) wish = Part(child.rect->Size(), axis);
+    if (wish <= 0 && !Expands(axis)) wish = Own(*child.rect, axis);
     return std::max(wish, least);
 }
 
@@ -108,7 +113,7 @@ void LinearGroup::Apply(Places& all, int me, int axis) {
             cell = room;
             if (Controls(axis)) size = stretch ? room : std::min(size, room);
         }
-        if (!Controls(axis)) size = Part(child.rect->Size(), axis);
+        if (!Controls(axis)) size = Own(*child.rect, axis);
         from += (cell - size) * Alignment(axis);
         Put(*child.rect, axis, from, size);
         if (axis == Along()) at += cell + spacing;

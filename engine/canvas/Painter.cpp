@@ -44,7 +44,10 @@ Painter::Area Painter::ToPixels(Box box) const {
     return {x(box.min.x), y(box.Max().y), x(box.Max().x), y(box.min.y)};
 }
 
-Picture::Pixel Painter::Tinted(Color c) const { return Picture::ToPixel(c.WithAlpha(c.a * alpha)); }
+Picture::Pixel Painter::Tinted(Color c) const {
+    if (paleness > 0) c = Mix(c, pale.WithAlpha(c.a), paleness);
+    return Picture::ToPixel(c.WithAlpha(c.a * alpha));
+}
 
 void Painter::Add(const Picture* picture, Area a, Area source, Picture::Pixel color) {
     if (a.right <= a.left || a.bottom <= a.top || color >> 24 == 0) return;

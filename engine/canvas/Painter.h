@@ -38,6 +38,8 @@ class Painter {
     // ---- where the next things go; a canvas sets it for each widget ----
     // `letterScale`: pixels to a unit of the whole canvas, which letters are drawn for.
     void Place(const Placing& placing, float alpha, Box clip, float letterScale);
+    // Mixes the colours of what comes next with another one.
+    void Pale(Color with, float amount) { pale = with, paleness = amount; }
     // Moves what comes next, in the widget's units.
     void Shift(Vec2 by);
     float Scale() const { return scale; }  // pixels to a unit here
@@ -79,7 +81,8 @@ class Painter {
     Vec2 origin, unit;  // upright: pixels from the upper left corner, and pixels to a unit
     int turn = -1;
     Area clip{};
-    float alpha = 1, scale = 1, letterScale = 1;
+    Color pale;
+    float paleness = 0, alpha = 1, scale = 1, letterScale = 1;
 };
 
 }  // namespace engine

@@ -1,13 +1,15 @@
 // Touches as widgets meet them. An event goes to the nearest node, from the one really hit upward, that has a handler
 // of its kind; all handlers on that node get it, from a copied list. A component handles events by inheriting the
-// interfaces below.
+// interfaces below. Only entering and leaving is told to all nodes on the way up.
 #pragma once
-#include <unordered_map>
+#include <map>
 
 #include "engine/canvas/Input.h"
 #include "engine/scene/Node.h"
 
 namespace engine {
+
+class Canvas;
 
 struct PointerEvent {
     int finger = 0;
@@ -23,7 +25,7 @@ struct PointerEvent {
     Vec2 wheel;
 };
 
-// NAME##Handler with void OnPointerNAME(PointerEvent&).
+// DownHandler has OnPointerDown(PointerEvent&), and so on.
 #define POINTER_HANDLER(Name)                            \
     struct Name##Handler {                               \
         virtual ~Name##Handler() = default;              \
@@ -34,6 +36,7 @@ POINTER_HANDLER(Up)
 POINTER_HANDLER(Click)
 POINTER_HANDLER(Enter)
 POINTER_HANDLER(Exit)
+POINTER_HANDLER(Catch)  // the finger is down on something that it may drag
 POINTER_HANDLER(BeginDrag)
 POINTER_HANDLER(Drag)
 POINTER_HANDLER(EndDrag)
@@ -44,7 +47,7 @@ class Pointers {
   public:
     Pointers();
 
-    // Whether a widget that takes touches lies there; "is this finger over the interface?"
+    // Whether a widget that takes touches lies there: "is this finger over the interface?"
     bool IsOver(int finger) const;
     Ref<Node> Hit(Vec2 pixel) const;
     // All that lie there, the foremost first.
@@ -58,21 +61,28 @@ class Pointers {
     Ref<Node> Selected() const { return selected; }
     void Select(Ref<Node> node) { selected = std::move(node); }
 
-    // After every click that a handler took, with the node that took it.
+    // After every click that a handler took; `pressed` is its node.
     Signal<const PointerEvent&> clicked;
+
+    // Canvases tell where widgets are.
+    void Add(Canvas& canvas) { canvases.push_back(&canvas); }
+    void Remove(Canvas& canvas) { std::erase(canvases, &canvas); }
 
   private:
     struct Finger : PointerEvent {
         std::vector<Ref<Node>> inside;  // the hit node and those above it
+        bool over = false;
     };
     void Read(const InputFrame& frame);
     void Follow(Finger& finger, Ref<Node> hit);
     void Begin(Finger& finger);
     void Move(Finger& finger);
+    void Loosen(Finger& finger);
     void End(Finger& finger, bool cancelled);
 
     Scope scope;
-    std::unordered_map<int, Finger> fingers;
+    std::map<int, Finger> fingers;
+    std::vector<Canvas*> canvases;
     Ref<Node> selected;
     int dragThreshold = 40;
 };

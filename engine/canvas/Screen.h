@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/core/App.h"
 #include "engine/core/Math.h"
 #include "engine/core/Signal.h"
 

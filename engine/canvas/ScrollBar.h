@@ -4,10 +4,12 @@
 
 namespace engine {
 
-class ScrollBar : public Control, public BeginDragHandler, public DragHandler, public EndDragHandler {
+class ScrollBar : public Control, public DragHandler {
   public:
-    float value = 0, size = 1;  // both 0 to 1
-    bool vertical = true;       // 0 is below
+    bool vertical = true;  // 0 is below
+    // Both 0 to 1: where the seen part stands in what is left, and how large it is.
+    float Value() const { return value; }
+    float Size() const { return size; }
     void SetValue(float v) { Set(v, true); }
     void SetSize(float s);
     void Set(float v, bool tell);
@@ -16,14 +18,14 @@ class ScrollBar : public Control, public BeginDragHandler, public DragHandler, p
 
     void OnCreate() override;
     void OnPointerDown(PointerEvent& event) override;
-    void OnPointerBeginDrag(PointerEvent& event) override;
     void OnPointerDrag(PointerEvent& event) override;
-    void OnPointerEndDrag(PointerEvent&) override {}
     DESCRIBED
 
   private:
     void Show();
-    float grip = 0;
+    float Along(const PointerEvent& event) const;
+    float value = 0, size = 1;
+    float grip = 0;  // where the finger holds the handle
 };
 
 }  // namespace engine

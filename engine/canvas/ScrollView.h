@@ -8,19 +8,20 @@ enum class Movement { Unrestricted, Elastic, Clamped };
 DESCRIBED_ENUM(Movement)
 
 class ScrollView : public Component,
-                   public DownHandler,
+                   public CatchHandler,
                    public BeginDragHandler,
                    public DragHandler,
                    public EndDragHandler,
                    public WheelHandler {
   public:
-    Ref<Rect> content, viewport;  // the viewport is the content's parent unless a layout says otherwise
+    // The viewport is the content's parent unless it is set.
+    Ref<Rect> content, viewport;
     bool horizontal = false, vertical = true;
     Movement movementType = Movement::Elastic;
-    float elasticity = 0.1f;  // seconds that it takes to spring back, about
+    float elasticity = 0.1f;  // about how many seconds it takes to spring back
     bool inertia = true;
     float decelerationRate = 0.135f;  // what is left of the speed after a second
-    float scrollSensitivity = 60;     // units for a line of the wheel
+    float scrollSensitivity = 80;     // units for a line of the wheel
     Ref<ScrollBar> horizontalScrollbar, verticalScrollbar;
     // The normalised position, whenever the content has moved.
     Event<Vec2> onValueChanged;
@@ -31,12 +32,11 @@ class ScrollView : public Component,
     // 0,0: the content's lower left corner is seen; 1,1: its upper right one.
     Vec2 NormalizedPosition() const;
     void SetNormalizedPosition(Vec2 position);
-    Vec2 ViewportSize() const;
 
     void OnCreate() override;
     void OnDisable() override;
     void OnLateUpdate() override;
-    void OnPointerDown(PointerEvent& event) override;
+    void OnPointerCatch(PointerEvent& event) override;
     void OnPointerBeginDrag(PointerEvent& event) override;
     void OnPointerDrag(PointerEvent& event) override;
     void OnPointerEndDrag(PointerEvent& event) override;
@@ -47,12 +47,23 @@ class ScrollView : public Component,
     virtual void SetContentPosition(Vec2 anchored);
 
   private:
-    // How far the content would have to go back to lie within its bounds, after a move.
-    Vec2 Beyond(Vec2 move) const;
-    void ShowBars();
-    void FollowBars();
-    bool dragging = false;
-    Vec2 grip, contentStart, last, lastBounds;
+    struct Bounds {  // along one axis, in the viewport's units
+        float viewFrom, viewTo, from, to;
+        // How far the content has to move to lie within its bounds.
+        float Back() const { return from > viewFrom ? viewFrom - from : to < viewTo ? viewTo - to : 0; }
+        float Hidden() const { return (to - from) - (viewTo - viewFrom); }
+    };
+    Bounds Along(int axis) const;
+    bool Moves(int axis) const { return axis ? vertical : horizontal; }
+    void Furnish();
+    void Glide(int axis, float seconds);
+    void Shift(int axis, float by);
+    void Tell();
+    void ShowBar(const Ref<ScrollBar>& bar, int axis);
+
+    bool dragging = false, telling = false;
+    Vec2 held, start;  // where the finger took it, and where the content was then
+    Vec2 last, lastNormal{-1, -1};
 };
 
 }  // namespace engine

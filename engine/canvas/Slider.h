@@ -4,26 +4,29 @@
 
 namespace engine {
 
-class Slider : public Control, public BeginDragHandler, public DragHandler, public EndDragHandler {
+class Slider : public Control, public DragHandler {
   public:
-    float minValue = 0, maxValue = 1, value = 0;
+    float minValue = 0, maxValue = 1;
     bool wholeNumbers = false, vertical = false;
+    float Value() const { return value; }
     void SetValue(float v) { Set(v, true); }
     virtual void Set(float input, bool tell);
     float NormalizedValue() const;
-    Ref<Rect> fillRect, handleRect;  // both hang on the track that is their parent
+
+    // Both hang on a track that is their parent: the first reaches to the value, the second stands on it.
+    Ref<Rect> fillRect, handleRect;
     Event<float> onValueChanged;
 
     void OnCreate() override;
     void OnPointerDown(PointerEvent& event) override;
-    void OnPointerBeginDrag(PointerEvent& event) override;
     void OnPointerDrag(PointerEvent& event) override;
-    void OnPointerEndDrag(PointerEvent&) override {}
     DESCRIBED
 
   private:
-    void Follow(const PointerEvent& event);
+    void Furnish();
     void Show();
+    void Follow(const PointerEvent& event);
+    float value = 0;
 };
 
 }  // namespace engine

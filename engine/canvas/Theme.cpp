@@ -3,7 +3,7 @@
 namespace engine {
 
 DESCRIBE_ENUM(Look, None, Scene, Panel, Card, Inset, Header, Button, MainButton, DangerButton, QuietButton, Field,
-              Track, Fill, Handle, Bubble, Badge, Shade)
+              Track, Fill, Handle, Bar, Bubble, Badge, Shade)
 DESCRIBE_ENUM(TextLook, None, Body, Small, Title, Heading, Button, Hint, Number, Light)
 
 static Color Darker(Color c, float by) { return Mix(c, Color{0.36f, 0.2f, 0.12f, 1}, by).WithAlpha(c.a); }
@@ -21,7 +21,7 @@ Theme::Theme() {
     rose = Color::Hex("#f0917f");
     night = Color::Hex("#3b2c24");
     pressed = Color::Hex("#f3e9dc");
-    disabled = {0.82f, 0.8f, 0.78f, 0.6f};
+    pale = Color::Hex("#ebe3d6");
 
     auto button = [](Color c) {
         return Shape{.color = c,
@@ -47,6 +47,7 @@ Theme::Theme() {
         {Look::Track, {.color = sand, .radius = 12}},
         {Look::Fill, {.color = leaf, .radius = 12}},
         {Look::Handle, {.color = Color{}, .radius = 30, .border = 5, .borderColor = leaf, .shadow = 8}},
+        {Look::Bar, {.color = wood, .radius = 12}},
         {Look::Bubble, {.color = Color{}, .radius = 40, .border = 4, .borderColor = sky, .shadow = 16}},
         {Look::Badge, {.color = rose, .radius = 24, .border = 4, .borderColor = Color{}}},
         {Look::Shade, {.color = night.WithAlpha(0.55f)}},

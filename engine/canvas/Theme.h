@@ -4,6 +4,7 @@
 #include <map>
 #include <string>
 
+#include "engine/core/App.h"
 #include "engine/core/Math.h"
 #include "engine/media/Fonts.h"
 
@@ -35,6 +36,7 @@ enum class Look {
     Track,  // sliders and scroll bars
     Fill,
     Handle,
+    Bar,
     Bubble,
     Badge,
     Shade,  // darkens what lies behind a dialog
@@ -65,7 +67,9 @@ class Theme {
     // Outlines and face colours that layouts give to labels by name.
     std::map<std::string, TextStyle> materials;
 
-    Color pressed, disabled;  // tints of a control
+    Color pressed;  // a tint
+    Color pale;     // what controls fade to that cannot be used
+    float paleness = 0.6f;
     float gap = 24, rowHeight = 96, barWidth = 16;
 };
 

@@ -6,11 +6,13 @@ namespace engine {
 
 class Toggle : public Control, public ClickHandler {
   public:
-    bool isOn = false;
+    bool IsOn() const { return isOn; }
     void SetIsOn(bool on) { Set(on, true); }
     virtual void Set(bool on, bool tell);
+    void Flip() { Set(!isOn, true); }
+
     Ref<Node> mark;
-    // A node above that makes its toggles exclude each other.
+    // A node above, whose toggles exclude each other. One of them stays on unless all may be off.
     Ref<Node> group;
     bool allowSwitchOff = false;
     Event<bool> onValueChanged;
@@ -19,8 +21,9 @@ class Toggle : public Control, public ClickHandler {
     void OnPointerClick(PointerEvent& event) override;
     DESCRIBED
 
-  protected:
-    void Refresh() override;
+  private:
+    void Show();
+    bool isOn = false;
 };
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 // All widgets, for those who build screens.
 #pragma once
+#include "engine/canvas/Build.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"

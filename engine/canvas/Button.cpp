@@ -1,0 +1,15 @@
+#include "engine/canvas/Button.h"
+
+namespace engine {
+
+DESCRIBE_LAYOUT(Button, Control, FIELDS(onClick), ACTIONS(Press))
+
+void Button::OnPointerClick(PointerEvent& event) {
+    if (event.button == 0) Press();
+}
+
+void Button::Press() {
+    if (IsActive() && IsInteractable()) onClick.Invoke();
+}
+
+}  // namespace engine

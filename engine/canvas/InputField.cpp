@@ -1,0 +1,226 @@
+#include "engine/canvas/InputField.h"
+
+#include "engine/canvas/Build.h"
+#include "engine/canvas/Mask.h"
+#include "engine/core/Loop.h"
+
+namespace engine {
+
+DESCRIBE_LAYOUT(InputField, Control,
+                FIELDS(text, textComponent, placeholder, hint, characterLimit, multiLine, password, readOnly,
+                       onValueChanged, onEndEdit),
+                ACTIONS(SetText, Activate, Deactivate))
+
+void InputField::OnCreate() {
+    if (!textComponent && node->Children().empty()) Furnish();
+    if (textComponent) {
+        textComponent->richText = false;  // what players type is never read as markup
+        mark = AddImage(*textComponent->node, "Caret", Look::None);
+        mark->color = The<Theme>().leaf;
+        mark->raycastTarget = false;
+        mark->node->SetActive(false);
+        if (Rect* place = textComponent->node->GetRect()) home = place->AnchoredPosition();
+    }
+    caret = Length();
+    Show();
+}
+
+void InputField::Furnish() {
+    if (!node->Get<Graphic>()) node->Add<Image>()->look = Look::Field;
+    Rect& room = AddRect(*node, "TextArea", 20);
+    room.node->Add<Mask>();
+    const Align align = multiLine ? Align::UpperLeft : Align::MiddleLeft;
+    placeholder = AddLabel(*room.node, "Placeholder", hint, TextLook::Hint);
+    placeholder->alignment = align;
+    textComponent = AddLabel(*room.node, "Text", "", TextLook::Body);
+    textComponent->alignment = align;
+    textComponent->wrap = multiLine;
+}
+
+// ---- the text, counted in letters ----
+
+static std::size_t ByteAt(std::string_view text, int letter) {
+    std::size_t at = 0;
+    while (letter-- > 0 && at < text.size()) NextLetter(text, at);
+    return at;
+}
+
+int InputField::Length() const {
+    int letters = 0;
+    for (std::size_t at = 0; at < text.size(); ++letters) NextLetter(text, at);
+    return letters;
+}
+
+void InputField::Set(std::string t, bool tell) {
+    if (t == text) return;
+    text = std::move(t);
+    caret = std::min(caret, Length());
+    Show();
+    // A listener may set another text; two that never agree are left after a few rounds.
+    if (!tell || telling > 8) return;
+    ++telling;
+    onValueChanged.Invoke(text);
+    --telling;
+}
+
+void InputField::SetCaret(int letter) {
+    caret = std::clamp(letter, 0, Length());
+    Show();
+}
+
+void InputField::Insert(std::string_view typed) {
+    std::string changed = text;
+    int at = caret, letters = Length();
+    for (std::size_t i = 0; i < typed.size();) {
+        char32_t letter = NextLetter(typed, i);
+        if (letter < ' ' && !(letter == '\n' && multiLine)) continue;
+        if (letter == 0x7f || (characterLimit > 0 && letters >= characterLimit)) continue;
+        if (validate) letter = validate(changed, at, letter);
+        if (!letter) continue;
+        std::string bytes;
+        AddLetter(bytes, letter);
+        changed.insert(ByteAt(changed, at), bytes);
+        ++at;
+        ++letters;
+    }
+    caret = at;
+    SetText(std::move(changed));
+}
+
+void InputField::Erase(int from, int to) {
+    if (from < 0 || to > Length()) return;
+    std::string changed = text;
+    const auto begin = ByteAt(text, from);
+    changed.erase(begin, ByteAt(text, to) - begin);
+    caret = from;
+    SetText(std::move(changed));
+}
+
+// ---- editing ----
+
+void InputField::OnPointerClick(PointerEvent& event) {
+    if (event.button != 0 || !IsInteractable()) return;
+    Activate();
+    if (textComponent && !text.empty())
+        SetCaret(textComponent->LetterAt(Canvas::ToLocal(*textComponent->node, event.position)));
+}
+
+void InputField::Activate() {
+    if (focused || readOnly || !IsActive()) return;
+    focused = true;
+    blinkFrom = The<Clock>().Unscaled();
+    auto& input = The<Input>();
+    The<Pointers>().Select(node);
+    const Placing place = Canvas::Where(*node);
+    if (const Rect* rect = node->GetRect()) {
+        const Vec2 min = place(rect->Local().min);
+        input.textArea = {min, place(rect->Local().Max()) - min};
+    }
+    input.wantsText.Set(true);
+    listening = {input.arrived.Connect(*this, [this](const InputFrame& frame) { Read(frame); }),
+                 The<Loop>().lateUpdate.Connect(*this, [this] { ShowCaret(); })};
+    Show();
+}
+
+void InputField::Deactivate() {
+    if (!std::exchange(focused, false)) return;
+    for (auto& connection : listening) connection.Disconnect();
+    composing.clear();
+    The<Input>().wantsText.Set(false);
+    Show();
+    onEndEdit.Invoke(text);
+}
+
+void InputField::OnDisable() {
+    Control::OnDisable();
+    Deactivate();
+}
+
+void InputField::Read(const InputFrame& frame) {
+    if (The<Pointers>().Selected() != node) return Deactivate();  // another press has ended the edit
+    const auto keys = frame.keys;
+    if (!frame.typed.empty()) Insert(frame.typed);
+    for (Key key : keys)
+        if (focused && Strike(key)) The<Input>().Swallow(key);
+    if (composing != frame.composing && focused) {
+        composing = frame.composing;
+        Show();
+    }
+}
+
+// False when the field has no use for the key.
+bool InputField::Strike(Key key) {
+    blinkFrom = The<Clock>().Unscaled();
+    switch (key) {
+        case Key::Backspace:
+            Erase(caret - 1, caret);
+            return true;
+        case Key::Delete:
+            Erase(caret, caret + 1);
+            return true;
+        case Key::Left:
+            SetCaret(caret - 1);
+            return true;
+        case Key::Right:
+            SetCaret(caret + 1);
+            return true;
+        case Key::Home:
+            SetCaret(0);
+            return true;
+        case Key::End:
+            MoveTextEnd();
+            return true;
+        case Key::Enter:
+            if (multiLine)
+                Insert("\n");
+            else
+                Deactivate();
+            return true;
+        case Key::Back:
+            Deactivate();
+            return true;
+        default:
+            return false;
+    }
+}
+
+// ---- what is seen ----
+
+void InputField::Show() {
+    if (placeholder) placeholder->node->SetActive(text.empty() && composing.empty());
+    if (!textComponent) return;
+    std::string seen = text;
+    if (password) {
+        seen.clear();
+        for (int i = Length(); i-- > 0;) seen += "●";
+    }
+    seen.insert(ByteAt(seen, caret), composing);
+    textComponent->text = seen;
+    ShowCaret();
+}
+
+// The text moves in its area so that the caret is always seen.
+void InputField::ShowCaret() {
+    if (!mark || !textComponent->node->Parent()) return;
+    const bool on = focused && std::fmod(The<Clock>().Unscaled() - blinkFrom, 1.0) < 0.55;
+    if (mark->node->IsActiveSelf() != on) mark->node->SetActive(on);
+    Rect* place = textComponent->node->GetRect();
+    const Rect* room = textComponent->node->Parent()->GetRect();
+    if (!place || !room) return;
+    int at = caret;
+    for (std::size_t i = 0; i < composing.size(); ++at) NextLetter(composing, i);
+    const Box stand = textComponent->CaretAt(at);
+    const Vec2 inside = stand.min - place->Local().min, view = room->Size();
+    Vec2 shift = focused ? place->AnchoredPosition() - home : Vec2{};
+    if (multiLine)
+        shift.y = std::max(std::min(shift.y, view.y - inside.y - stand.size.y), -inside.y);
+    else
+        shift.x = std::min(0.0f, std::max(std::min(shift.x, view.x - inside.x - 4), 4 - inside.x));
+    place->SetAnchoredPosition(home + shift);
+    Rect* line = mark->node->GetRect();
+    line->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    line->SetSizeDelta({4, stand.size.y * 0.8f});
+    line->SetLocalPosition(stand.Center());
+}
+
+}  // namespace engine
