@@ -23,6 +23,13 @@ std::string NewSecret() {
     return Hex(bytes);
 }
 
+std::string Digest(const std::string& data) {
+    std::array<unsigned char, 16> digest;
+    if (EVP_Digest(data.data(), data.size(), digest.data(), nullptr, EVP_md5(), nullptr) != 1)
+        throw std::runtime_error("no digest");
+    return Hex(digest);
+}
+
 std::string HashPassword(const std::string& password, const std::string& salt) {
     std::array<unsigned char, 32> hash;
     if (PKCS5_PBKDF2_HMAC(password.data(), int(password.size()), reinterpret_cast<const unsigned char*>(salt.data()),

@@ -9,6 +9,7 @@
 
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "standin/Content.h"
 #include "standin/Faults.h"
 
 namespace standin {
@@ -45,7 +46,7 @@ struct Server::Parts {
 
     Game game;
     Faults faults;
-    std::string content;
+    Content content;
     httplib::Server http;
     int port = 0;
     std::thread thread;
@@ -113,22 +114,18 @@ void Server::Parts::Deliver(const httplib::Request& request, httplib::Response& 
         response.status = int(fault.number);
         answer = "<html>" + std::to_string(response.status) + "</html>";
     }
-    response.set_content(answer, "application/json");
+    const bool played = request.path.starts_with("/api/");
+    response.set_content(std::move(answer), played ? "application/json" : "application/octet-stream");
 }
 
-// A file of the store. Without a store there is an empty manifest, so that clients have nothing to fetch.
 void Server::Parts::SendContent(const httplib::Request& request, httplib::Response& response) {
     const std::string path = request.matches[1];
-    engine::FileContent file;
-    const bool inside = ("/" + path + "/").find("/../") == std::string::npos;
-    if (!content.empty() && inside) file = engine::ReadFile(content + "/" + path);
-    if (content.empty() && path.ends_with("/Manifest.config"))
-        file = {engine::FileState::There, R"({"Hash":"","ContentDetails":[]})"};
-    if (file.state != engine::FileState::There) {
+    std::optional<std::string> file = content.Read(path);
+    if (!file) {
         response.status = 404;
         return;
     }
-    Deliver(request, response, faults.Take("content/" + path), std::move(file.text));
+    Deliver(request, response, faults.Take("content/" + path), std::move(*file));
 }
 
 // One command a line; the answer has a line for each.

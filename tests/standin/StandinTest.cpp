@@ -1,6 +1,7 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/core/Files.h"
 #include "standin/TestServer.h"
 
 // Each rule is a little play: requests with the code that they get ("-> 0" may be left out), control lines after "!",
@@ -312,6 +313,32 @@ TEST_F(StandinTest, ASignInIsQuick) {
     RecordProperty("milliseconds", std::to_string(times[25]));
     std::printf("a sign-in took %.2f ms\n", times[25]);
     EXPECT_LT(times[25], 40) << "40 ms would be a delayed acknowledgement";
+}
+
+TEST(StandinContent, ListsWhatLiesInTheStore) {
+    TestFolder tables, store;
+    WriteTestTables(tables.path);
+    const standin::Server empty({tables.path}), server({.tables = tables.path, .content = store.path});
+    const auto get = [](const standin::Server& from, const std::string& path) {
+        const auto answer = httplib::Client("127.0.0.1", from.Port()).Get("/content/" + path);
+        return answer && answer->status == 200 ? answer->body : "";
+    };
+    EXPECT_EQ(Json::parse(get(empty, "Android/Manifest.config?datetime=1&v=")),
+              Json({{"Hash", ""}, {"ContentDetails", Json::array()}}));
+
+    engine::MakeFolders(store.path + "/Android/images");
+    engine::WriteFile(store.path + "/Android/images/town.ab", "town");
+    engine::WriteFile(store.path + "/Android/room.ab", "room");
+    const Json before = Json::parse(get(server, "Android/Manifest.config"));
+    engine::WriteFile(store.path + "/Android/images/town.ab", "a larger town");
+    const Json after = Json::parse(get(server, "Android/Manifest.config"));
+    EXPECT_EQ(after["ContentDetails"][1], before["ContentDetails"][1]);
+    EXPECT_EQ(after["ContentDetails"][0]["Name"], "images/town.ab");
+    EXPECT_EQ(after["ContentDetails"][0]["Size"], 13);
+    EXPECT_NE(after["ContentDetails"][0]["Hash"], before["ContentDetails"][0]["Hash"]);
+    EXPECT_NE(after["Hash"], before["Hash"]);
+    EXPECT_EQ(get(server, "Android/images/town.ab?v=1"), "a larger town");
+    EXPECT_EQ(get(server, "Android/%2e%2e/%2e%2e" + tables.path + "/m_zq_goods.csv"), "");
 }
 
 // The tables that the game is played with suit the server: a new player can sign up and cook.
