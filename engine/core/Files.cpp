@@ -8,6 +8,8 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include "engine/core/App.h"
+
 namespace engine {
 
 namespace fs = std::filesystem;
@@ -106,8 +108,15 @@ static std::string Setting(const char* name, std::string otherwise) {
 Folders::Folders() {
     const std::string home = Setting("HOME", ".");
     resources = Setting("HOUSE_RESOURCES", "resources");
+    made = Setting("HOUSE_MADE", "build/content");
     data = Setting("HOUSE_DATA", Setting("XDG_DATA_HOME", home + "/.local/share") + "/house");
     cache = Setting("HOUSE_CACHE", Setting("XDG_CACHE_HOME", home + "/.cache") + "/house");
+}
+
+FileContent ReadResource(const std::string& path) {
+    auto& folders = The<Folders>();
+    auto file = ReadFile(folders.resources + "/" + path);
+    return file.state == FileState::There ? file : ReadFile(folders.made + "/" + path);
 }
 
 }  // namespace engine

@@ -26,10 +26,14 @@ bool MakeFolders(const std::string& path);
 // Names in the folder, sorted; with `deep` also those below, with their folders.
 std::vector<std::string> ListFiles(const std::string& folder, bool deep = false);
 
-// Where the built-in content lies, where the player's files go, and where the system may clean up.
+// Where the built-in content lies, and that part of it which the build makes (pictures, sounds); where the player's
+// files go, and where the system may clean up.
 struct Folders {
     Folders();
-    std::string resources, data, cache;
+    std::string resources, made, data, cache;
 };
+
+// A file of the built-in content, written by hand or made.
+FileContent ReadResource(const std::string& path);
 
 }  // namespace engine

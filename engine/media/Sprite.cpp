@@ -15,8 +15,8 @@ SpritePtr MakeSprite(PicturePtr picture, Edges border) {
 
 Sprites::Sprites() {
     find = [](const std::string& path) -> SpritePtr {
-        for (auto* end : {".png", ".jpg"}) {
-            auto file = ReadFile(The<Folders>().resources + "/" + path + end);
+        for (auto* end : {path.ends_with(".png") || path.ends_with(".jpg") ? "" : ".png", ".jpg"}) {
+            auto file = ReadResource(path + end);
             if (file.state == FileState::There) return MakeSprite(Picture::Decode(file.text));
         }
         return nullptr;
