@@ -6,28 +6,51 @@ find_package(Threads REQUIRED)
 set(HOUSE_FOLDERS "" CACHE INTERNAL "the folders so far, lowest first")
 set(HOUSE_TARGETS "" CACHE INTERNAL "their libraries")
 
-# The headers that nearly every file includes are compiled once and shared. The path is relative, so that ccache can
-# share objects between checkouts.
-file(WRITE ${CMAKE_BINARY_DIR}/common.h.new "")
-foreach(header algorithm chrono cmath coroutine cstdint deque functional list map memory optional set span stdexcept
-               string string_view unordered_map unordered_set utility variant vector)
-    file(APPEND ${CMAKE_BINARY_DIR}/common.h.new "#include <${header}>\n")
-endforeach()
-file(COPY_FILE ${CMAKE_BINARY_DIR}/common.h.new ${CMAKE_BINARY_DIR}/common.h ONLY_IF_DIFFERENT)
-string(TOUPPER ${CMAKE_BUILD_TYPE} type)
-separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}}")
+# The headers that nearly every file includes are compiled once and shared: common.pch for the engine, game.pch with the
+# engine's own core for all others. Their paths are relative, so that ccache can share objects between checkouts.
+set(common algorithm chrono cmath coroutine cstdint deque functional list map memory optional set span stdexcept string
+    string_view unordered_map unordered_set utility variant vector)
+list(TRANSFORM common REPLACE "(.+)" "#include <\\1>\n")
+set(game engine/core/Describe.h engine/core/Format.h engine/core/Loop.h engine/core/Math.h engine/core/Tween.h
+    engine/scene/Node.h)
+list(TRANSFORM game REPLACE "(.+)" "#include \"\\1\"\n")
+
+# With the sanitizers the engine is optimized a little, so that tests are quick, and the rest not at all, so that it
+# builds quickly.
+set(engine_flags -O2)
+set(game_flags -O2)
+if(HOUSE_SANITIZE)
+    set(engine_flags -O1)
+    set(game_flags -O0)
+endif()
+separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_RELWITHDEBINFO}")
 get_directory_property(options COMPILE_OPTIONS)
-add_custom_command(OUTPUT common.pch
-    COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 ${flags} ${options} -Xclang -fno-pch-timestamp -x c++-header common.h
-            -o common.pch
-    DEPENDS common.h COMMENT "Compiling the common headers" VERBATIM)
-add_custom_target(house_common DEPENDS common.pch)
-file(WRITE ${CMAKE_BINARY_DIR}/common.pch.sum "${CMAKE_CXX_COMPILER_VERSION} ${flags} ${options} 1")
+
+function(house_headers name text)
+    file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/${name}.h CONTENT "${text}")
+    add_custom_command(OUTPUT ${name}.pch DEPFILE ${CMAKE_BINARY_DIR}/${name}.d
+        COMMAND ${CMAKE_SOURCE_DIR}/cmake/headers.sh ${CMAKE_SOURCE_DIR} ${name} ${CMAKE_CXX_COMPILER}
+                -I${CMAKE_SOURCE_DIR} ${flags} ${options} ${ARGN} -std=c++20 -Xclang -fno-pch-timestamp
+        DEPENDS ${CMAKE_BINARY_DIR}/${name}.h ${CMAKE_SOURCE_DIR}/cmake/headers.sh
+        COMMENT "Compiling the ${name} headers" VERBATIM)
+    add_custom_target(house_${name} DEPENDS ${name}.pch)
+endfunction()
+string(JOIN "" common ${common})
+string(JOIN "" game ${game})
+house_headers(common "${common}" ${engine_flags})
+house_headers(game "${common}${game}" ${game_flags})
 
 function(house_settings target)
+    set(headers game)
+    if(target MATCHES "^engine_")
+        set(headers common)
+        target_compile_options(${target} PRIVATE ${engine_flags})
+    else()
+        target_compile_options(${target} PRIVATE ${game_flags})
+    endif()
     target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/src)
-    target_compile_options(${target} PRIVATE "SHELL:-Xclang -fno-pch-timestamp -include-pch common.pch")
-    add_dependencies(${target} house_common)
+    target_compile_options(${target} PRIVATE "SHELL:-Xclang -fno-pch-timestamp -include-pch ${headers}.pch")
+    add_dependencies(${target} house_${headers})
 endfunction()
 
 # house_folder(engine/core): the library engine_core from all sources below the folder. A folder may add what it needs

@@ -1,0 +1,12 @@
+#!/bin/sh
+# headers.sh ROOT NAME COMPILER FLAGS...: compiles NAME.h to NAME.pch. Beside it lies the fingerprint that ccache takes in
+# place of the compiled file, which holds absolute paths: the flags, and the content of our own headers in it.
+set -e
+root=$1 name=$2
+shift 2
+"$@" -MD -MF "$name.d" -MT "$name.pch" -x c++-header "$name.h" -o "$name.pch"
+{
+    echo "$@" | sed "s|$root||g"
+    cat "$name.h"
+    tr -s ' \\' '\n' <"$name.d" | grep "^$root/engine" | sort | xargs -r cat
+} | sha1sum >"$name.pch.sum"
