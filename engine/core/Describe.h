@@ -167,6 +167,15 @@ bool ReadArgument(const ValueType& type, void* place, const Argument& argument);
 // The opposite, for scalars: what ReadText reads back.
 std::string WriteText(const ValueType& type, const void* place);
 
+// The name of an enumeration's value; its number where it has none.
+template <class E>
+    requires std::is_enum_v<E>
+std::string NameOf(E value) {
+    for (auto& name : NamesOf(value))
+        if (name.value == int(value)) return name.name;
+    return std::to_string(int(value));
+}
+
 // ---- the types that members can have ----
 
 template <class T>
