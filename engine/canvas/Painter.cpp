@@ -14,7 +14,22 @@ void Painter::Start(Vec2 pixels) {
 }
 
 void Painter::Place(const Placing& p, float opacity, Box c, float canvasScale) {
-    alpha = opacity;
+    widget = {p, opacity, c, canvasScale};
+    Stand(widget);
+}
+
+void Painter::Put(Vec2 at, float degrees, Vec2 scaled) {
+    Widget inside = widget;
+    inside.placing =
+        widget.placing.Inside(at, degrees == 0 ? Quat{} : Quat::Euler({0, 0, degrees}), {scaled.x, scaled.y, 1});
+    Stand(inside);
+}
+
+void Painter::Stand(const Widget& at) {
+    const Placing& p = at.placing;
+    const Box& c = at.clip;
+    const float canvasScale = at.letterScale;
+    alpha = at.alpha;
     clip = {std::floor(c.min.x + 0.5f), std::floor(size.y - c.Max().y + 0.5f), std::floor(c.Max().x + 0.5f),
             std::floor(size.y - c.min.y + 0.5f)};
     scale = std::sqrt(std::abs(p.ax * p.by - p.ay * p.bx));

@@ -40,6 +40,9 @@ class Painter {
     void Place(const Placing& placing, float alpha, Box clip, float letterScale);
     // Mixes the colours of what comes next with another one.
     void Pale(Color with, float amount) { pale = with, paleness = amount; }
+    // What comes next is drawn in the units of something that stands inside the widget, turned and scaled. Each call
+    // counts from the widget itself.
+    void Put(Vec2 at, float degrees, Vec2 scaled = {1, 1});
     // Moves what comes next, in the widget's units.
     void Shift(Vec2 by);
     float Scale() const { return scale; }  // pixels to a unit here
@@ -74,7 +77,16 @@ class Painter {
     void Corners(const Patch& patch, Area area, float corner, Picture::Pixel color);
     Picture::Pixel Tinted(Color color) const;
 
+    struct Widget {
+        Placing placing;
+        float alpha = 1;
+        Box clip;
+        float letterScale = 1;
+    };
+    void Stand(const Widget& at);
+
     Vec2 size;
+    Widget widget;
     std::vector<Quad> quads;
     std::vector<Batch> batches;
     std::vector<Turn> turns;
