@@ -1,6 +1,7 @@
 // Exchanges against a real server on this machine.
 #include <condition_variable>
 #include <httplib.h>
+#include <openssl/x509.h>
 #include <thread>
 
 #include "engine/device/Http.h"
@@ -11,9 +12,30 @@ using namespace engine;
 
 namespace {
 
+// A key and a certificate that nobody has signed but itself.
+struct Identity {
+    Identity() {
+        X509_gmtime_adj(X509_getm_notBefore(certificate), -60);
+        X509_gmtime_adj(X509_getm_notAfter(certificate), 3600);
+        X509_set_pubkey(certificate, key);
+        X509_NAME* name = X509_get_subject_name(certificate);
+        const auto* host = reinterpret_cast<const unsigned char*>("127.0.0.1");
+        X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, host, -1, -1, 0);
+        X509_set_issuer_name(certificate, name);
+        X509_sign(certificate, key, EVP_sha256());
+    }
+    ~Identity() {
+        X509_free(certificate);
+        EVP_PKEY_free(key);
+    }
+    EVP_PKEY* key = EVP_EC_gen("P-256");
+    X509* certificate = X509_new();
+};
+
 // Tells what it was asked; "/never" answers only when the server ends.
 struct Server {
-    Server() {
+    explicit Server(std::unique_ptr<httplib::Server> made = std::make_unique<httplib::Server>())
+        : own(std::move(made)), http(*own) {
         auto echo = [](const httplib::Request& q, httplib::Response& r) {
             r.body =
                 q.method + ' ' + q.get_header_value("Content-Type") + ' ' + q.get_header_value("Uuid") + ' ' + q.body;
@@ -49,7 +71,8 @@ struct Server {
         ended.wait(hold, [this] { return waiting > 0; });
     }
 
-    httplib::Server http;
+    std::unique_ptr<httplib::Server> own;
+    httplib::Server& http;
     int port = 0;
     std::thread runner;
     std::mutex lock;
@@ -127,6 +150,15 @@ TEST_F(Http, EndsInTimeWithItsOwnerOrByHand) {
     EXPECT_TRUE(app.reports.empty());
 
     auto left = Send(never);  // still running when the app ends
+}
+
+TEST_F(Http, RefusesAServerThatNobodyVouchesFor) {
+    const Identity identity;
+    Server secure(std::make_unique<httplib::SSLServer>(identity.certificate, identity.key));
+    Go(client->Ask({.url = "https" + secure.At("/echo").substr(4), .headers = {{"Uuid", "u1"}}}));
+    app.Frames(2);
+    EXPECT_EQ(client->answer.status, 0);
+    EXPECT_NE(client->answer.error.find("certificate"), std::string::npos) << client->answer.error;
 }
 
 TEST_F(Http, SendsNothingWithoutNetwork) {

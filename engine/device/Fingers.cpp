@@ -1,0 +1,72 @@
+#include "engine/device/Fingers.h"
+
+#include <algorithm>
+
+#include "engine/core/App.h"
+
+namespace engine {
+
+void Fingers::Press(Id id, Vec2 at, int button) {
+    int finger = 0;
+    while (std::any_of(down.begin(), down.end(), [&](auto& d) { return d.second == finger; })) ++finger;
+    if (down.emplace(id, finger).second) The<Input>().Press(at, finger, button);
+}
+
+void Fingers::Move(Id id, Vec2 at) {
+    const auto found = down.find(id);
+    if (found != down.end())
+        The<Input>().Move(at, found->second);
+    else if (down.empty())
+        The<Input>().Move(at);  // a mouse that only hovers
+}
+
+void Fingers::Release(Id id, Vec2 at) {
+    const auto found = down.find(id);
+    if (found == down.end()) return;
+    The<Input>().Release(at, found->second);
+    down.erase(found);
+}
+
+void Fingers::CancelAll() {
+    for (auto& [id, finger] : down) The<Input>().Cancel(finger);
+    down.clear();
+}
+
+bool Fingers::Take(const SDL_Event& e) {
+    const Id touch{e.tfinger.touchId, e.tfinger.fingerId};
+    const Vec2 touched{e.tfinger.x * size.x, (1 - e.tfinger.y) * size.y};
+    switch (e.type) {
+        case SDL_FINGERDOWN:
+            Press(touch, touched, 0);
+            return true;
+        case SDL_FINGERMOTION:
+            Move(touch, touched);
+            return true;
+        case SDL_FINGERUP:
+            Release(touch, touched);
+            return true;
+        case SDL_MOUSEBUTTONDOWN:
+            if (down.contains(Mouse)) return true;  // one button at a time
+            mouseButton = e.button.button;
+            Press(Mouse, FromWindow(e.button.x, e.button.y),
+                  mouseButton == SDL_BUTTON_LEFT    ? 0
+                  : mouseButton == SDL_BUTTON_RIGHT ? 1
+                                                    : 2);
+            return true;
+        case SDL_MOUSEMOTION:
+            Move(Mouse, FromWindow(e.motion.x, e.motion.y));
+            return true;
+        case SDL_MOUSEBUTTONUP:
+            if (e.button.button == mouseButton) Release(Mouse, FromWindow(e.button.x, e.button.y));
+            return true;
+        case SDL_MOUSEWHEEL: {
+            const float way = e.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+            The<Input>().Turn({e.wheel.preciseX * way, e.wheel.preciseY * way});
+            return true;
+        }
+        default:
+            return false;
+    }
+}
+
+}  // namespace engine

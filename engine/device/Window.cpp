@@ -1,0 +1,160 @@
+#include "engine/device/Window.h"
+
+#include <SDL.h>
+#include <stdexcept>
+
+#include "engine/canvas/Renderer.h"
+#include "engine/canvas/Screen.h"
+#include "engine/core/Log.h"
+#include "engine/core/Loop.h"
+#include "engine/device/Device.h"
+#include "engine/device/Fingers.h"
+
+namespace engine {
+
+struct Window::Surface {
+    Surface(const std::string& title, Vec2 size) {
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+        SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+        window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
+                                  int(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        if (!window) Fail("no window");
+        out = SDL_CreateRenderer(window, -1, 0);
+        if (!out) out = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+        if (!out) Fail("no renderer");
+        renderer = std::make_unique<Renderer>(out);
+        SDL_StopTextInput();
+    }
+    ~Surface() { Close(); }
+    void Close() {
+        renderer.reset();
+        if (out) SDL_DestroyRenderer(out);
+        if (window) SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+    [[noreturn]] void Fail(const char* what) {
+        const std::string text = std::string(what) + ": " + SDL_GetError();
+        Close();
+        throw std::runtime_error(text);
+    }
+
+    SDL_Window* window = nullptr;
+    SDL_Renderer* out = nullptr;
+    std::unique_ptr<Renderer> renderer;
+    Painter painter{{}};
+    Vec2 scale{1, 1};  // pixels to a unit of the window
+};
+
+Window::Window(const std::string& title, Vec2 size)
+    : surface(std::make_unique<Surface>(title, size)), fingers(std::make_unique<Fingers>()) {
+    Measure();
+    The<Loop>().draw.Connect(scope, [this] { Show(); });
+    The<Input>().wantsText.Observe(scope, [this](bool on) { ShowKeyboard(on); });
+    The<Device>().staysAwake.Observe(scope, [](bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); });
+}
+
+Window::~Window() = default;
+
+void Window::Measure() {
+    int width = 0, height = 0, pixelWidth = 0, pixelHeight = 0;
+    SDL_GetWindowSize(surface->window, &width, &height);
+    SDL_GetRendererOutputSize(surface->out, &pixelWidth, &pixelHeight);
+    float dpi = 0;
+    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(surface->window), nullptr, &dpi, nullptr) != 0) dpi = 0;
+    const Vec2 pixels{float(pixelWidth), float(pixelHeight)};
+    surface->scale = {pixels.x / float(std::max(width, 1)), pixels.y / float(std::max(height, 1))};
+    fingers->SetScreen(surface->scale, pixels);
+    The<Screen>().Set(pixels, dpi);
+}
+
+void Window::Show() {
+    if (The<Device>().paused.Value()) return;
+    auto& screen = The<Screen>();
+    surface->painter.Start(screen.Size());
+    screen.Draw(surface->painter);
+    surface->renderer->Draw(surface->painter);
+    SDL_RenderPresent(surface->out);
+}
+
+void Window::ShowKeyboard(bool on) {
+    if (!on) return SDL_StopTextInput();
+    const Box area = The<Input>().textArea;
+    const Vec2 scale = surface->scale;
+    const float top = The<Screen>().Size().y - area.Max().y;
+    const SDL_Rect place{int(area.min.x / scale.x), int(top / scale.y), int(area.size.x / scale.x),
+                         int(area.size.y / scale.y)};
+    SDL_SetTextInputRect(&place);
+    SDL_StartTextInput();
+}
+
+static void TakeKey(SDL_Keycode code) {
+    static const std::unordered_map<SDL_Keycode, Key> keys{
+        {SDLK_ESCAPE, Key::Back},    {SDLK_AC_BACK, Key::Back}, {SDLK_RETURN, Key::Enter},
+        {SDLK_KP_ENTER, Key::Enter}, {SDLK_TAB, Key::Tab},      {SDLK_DELETE, Key::Delete},
+        {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},  {SDLK_BACKSPACE, Key::Backspace},
+        {SDLK_UP, Key::Up},          {SDLK_DOWN, Key::Down},    {SDLK_HOME, Key::Home},
+        {SDLK_END, Key::End}};
+    if (const auto found = keys.find(code); found != keys.end()) The<Input>().Strike(found->second);
+}
+
+static void TakeWindowEvent(Uint8 event) {
+    auto& device = The<Device>();
+    switch (event) {
+        case SDL_WINDOWEVENT_MINIMIZED:
+        case SDL_WINDOWEVENT_HIDDEN:
+            return device.paused.Set(true);
+        case SDL_WINDOWEVENT_RESTORED:
+        case SDL_WINDOWEVENT_SHOWN:
+            return device.paused.Set(false);
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            return device.focused.Set(true);
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            return device.focused.Set(false);
+        default:
+            return;
+    }
+}
+
+void Window::Read() {
+    SDL_Event e;
+    while (SDL_PollEvent(&e)) {
+        if (fingers->Take(e)) continue;
+        if (e.type == SDL_QUIT) The<Device>().Quit();
+        if (e.type == SDL_KEYDOWN) TakeKey(e.key.keysym.sym);
+        if (e.type == SDL_TEXTINPUT) The<Input>().Type(e.text.text);
+        if (e.type == SDL_TEXTEDITING) The<Input>().Compose(e.edit.text);
+        if (e.type == SDL_WINDOWEVENT) {
+            TakeWindowEvent(e.window.event);
+            if (e.window.event == SDL_WINDOWEVENT_FOCUS_LOST) fingers->CancelAll();
+            Measure();
+        }
+    }
+}
+
+void Window::Frame(double seconds) {
+    Read();
+    The<Loop>().Frame(seconds);
+}
+
+void Window::Run() {
+    constexpr double unseenRate = 4;
+    auto& device = The<Device>();
+    auto& clock = The<Clock>();
+    double last = clock.Real(), next = last;
+    while (!device.IsQuitting()) {
+        const double now = clock.Real();
+        Frame(now - std::exchange(last, now));
+        const bool unseen = device.paused.Value();
+        next = std::max(next + 1 / (unseen ? unseenRate : std::max(1, device.frameRate)), clock.Real());
+        const int rest = int((next - clock.Real()) * 1000);
+        if (unseen)
+            SDL_WaitEventTimeout(nullptr, rest);  // it may be shown again before
+        else if (rest > 0)
+            SDL_Delay(Uint32(rest));
+    }
+}
+
+}  // namespace engine
