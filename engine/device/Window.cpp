@@ -19,6 +19,8 @@ struct Window::Surface {
         SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
         SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+        if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen"))
+            Fail("no display");  // what SDL takes when it finds none
         window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
                                   int(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (!window) Fail("no window");
@@ -27,6 +29,7 @@ struct Window::Surface {
         if (!out) Fail("no renderer");
         renderer = std::make_unique<Renderer>(out);
         SDL_StopTextInput();
+        SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);  // what creating it has said, or a window before it
     }
     ~Surface() { Close(); }
     void Close() {

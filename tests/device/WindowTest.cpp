@@ -1,0 +1,139 @@
+// A real window on SDL's dummy driver, with the system's events pushed into its queue.
+#include <SDL.h>
+#include <cstring>
+
+#include "engine/canvas/Input.h"
+#include "engine/canvas/Screen.h"
+#include "engine/device/Device.h"
+#include "engine/device/Window.h"
+#include "support/TestApp.h"
+
+using namespace engine;
+
+namespace {
+
+struct WithoutDisplay {
+    WithoutDisplay() { SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy"); }
+};
+
+struct WindowTest : testing::Test {
+    void Push(SDL_Event e) { SDL_PushEvent(&e); }
+    void Mouse(Uint32 type, int x, int y, int button = SDL_BUTTON_LEFT) {
+        SDL_Event e{};
+        e.type = type;
+        if (type == SDL_MOUSEMOTION)
+            e.motion.x = x, e.motion.y = y;
+        else
+            e.button.button = Uint8(button), e.button.x = x, e.button.y = y;
+        Push(e);
+    }
+    void Finger(Uint32 type, SDL_FingerID id, float x, float y) {
+        SDL_Event e{};
+        e.type = type;
+        e.tfinger.touchId = 5;
+        e.tfinger.fingerId = id;
+        e.tfinger.x = x, e.tfinger.y = y;
+        Push(e);
+    }
+    void WindowEvent(SDL_WindowEventID id) {
+        SDL_Event e{};
+        e.type = SDL_WINDOWEVENT;
+        e.window.event = id;
+        Push(e);
+    }
+    void Key(SDL_Keycode code) {
+        SDL_Event e{};
+        e.type = SDL_KEYDOWN;
+        e.key.keysym.sym = code;
+        Push(e);
+    }
+    // One line for each touch of the next frame: finger, phase, place.
+    std::string Next() {
+        window->Frame(1.0 / 60);
+        std::string line;
+        for (auto& t : The<Input>().Touches())
+            line += std::to_string(t.finger) + std::string(NamesOf(t.phase)[std::size_t(t.phase)].name) + ' ' +
+                    std::to_string(int(t.position.x)) + ',' + std::to_string(int(t.position.y)) + ';';
+        return line;
+    }
+
+    WithoutDisplay display;  // before the window is made
+    TestApp app;
+    std::unique_ptr<Window> window = std::make_unique<Window>("test", Vec2{800, 600});
+};
+
+TEST_F(WindowTest, TellsItsSize) {
+    EXPECT_EQ(The<Screen>().Size(), (Vec2{800, 600}));
+    EXPECT_GT(The<Screen>().Dpi(), 0);
+    EXPECT_EQ(The<Screen>().SafeArea(), (Box{{}, {800, 600}}));
+}
+
+TEST_F(WindowTest, MouseAndFingersBecomeTouches) {
+    Mouse(SDL_MOUSEBUTTONDOWN, 10, 100);
+    EXPECT_EQ(Next(), "0Began 10,500;");
+    Mouse(SDL_MOUSEMOTION, 20, 100);
+    Finger(SDL_FINGERDOWN, 77, 0.5f, 0.25f);
+    EXPECT_EQ(Next(), "0Moved 20,500;1Began 400,450;");
+    Mouse(SDL_MOUSEBUTTONUP, 20, 100);
+    EXPECT_EQ(Next(), "0Ended 20,500;1Stationary 400,450;");
+    Finger(SDL_FINGERDOWN, 78, 0, 1);
+    EXPECT_EQ(Next(), "1Stationary 400,450;0Began 0,0;");
+    WindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
+    EXPECT_EQ(Next(), "1Cancelled 400,450;0Cancelled 0,0;");
+    Finger(SDL_FINGERUP, 78, 0, 1);
+    EXPECT_EQ(Next(), "");
+    EXPECT_FALSE(The<Device>().focused.Value());
+}
+
+TEST_F(WindowTest, KeysAndText) {
+    The<Input>().wantsText.Set(true);
+    Key(SDLK_ESCAPE);
+    SDL_Event text{};
+    text.type = SDL_TEXTINPUT;
+    std::strcpy(text.text.text, "町a");
+    Push(text);
+    Next();
+    EXPECT_TRUE(The<Input>().Pressed(engine::Key::Back));
+    EXPECT_EQ(The<Input>().Now().typed, "町a");
+    Next();
+    EXPECT_FALSE(The<Input>().Pressed(engine::Key::Back));
+}
+
+TEST_F(WindowTest, PausesWhileNobodySeesIt) {
+    std::string told;
+    auto& device = The<Device>();
+    device.paused.changed.Connect(The<Loop>(), [&](bool paused) { told += paused ? "pause " : "return "; });
+    device.quits.Connect(The<Loop>(), [&] { told += "quit "; });
+    WindowEvent(SDL_WINDOWEVENT_MINIMIZED);
+    Next();
+    WindowEvent(SDL_WINDOWEVENT_RESTORED);
+    Next();
+    SDL_Event quit{};
+    quit.type = SDL_QUIT;
+    Push(quit);
+    window->Run();
+    EXPECT_EQ(told, "pause return quit ");
+}
+
+TEST(Device, OpensOnlyPages) {
+    const struct {
+        const char* address;
+        bool opens;
+    } cases[] = {{"https://example.org/?a=1&b=$(x)", true},
+                 {"http://example.org", true},
+                 {"file:///etc/passwd", false},
+                 {"javascript:alert(1)", false},
+                 {"--help", false},
+                 {"https://example.org/ --x", false},
+                 {"", false}};
+    TestApp app;
+    std::string opened;
+    The<Device>().browser = [&](const std::string& a) { return opened = a, true; };
+    for (auto& c : cases) {
+        opened.clear();
+        EXPECT_EQ(The<Device>().OpenAddress(c.address), c.opens) << c.address;
+        EXPECT_EQ(opened, c.opens ? c.address : "");
+    }
+}
+
+}  // namespace
