@@ -1,0 +1,14 @@
+// The whole game on the running app: the one place that knows every folder, fills the slots that the lower ones offer,
+// and opens the first scene.
+#pragma once
+#include "engine/core/Scope.h"
+
+class Game {
+  public:
+    void Start();
+
+    Scope scope;
+
+  private:
+    void AddComponents();
+};

@@ -1,0 +1,39 @@
+#include "app/StartScene.h"
+
+#include "engine/scene/Copy.h"
+#include "master/IMasterDataManager.h"
+#include "master/Localized.h"
+
+namespace ZQ {
+
+using Lumeria::IMaster::IMasterDataManager;
+
+DESCRIBE_LAYOUT(StartScene, Component, FIELDS(message, nameField, greet, dishes, dish), ACTIONS(OnGreet, OnName))
+DESCRIBE_LAYOUT(DishCell, Component, FIELDS(button, title, description, price), ACTIONS())
+
+void StartScene::OnStart() {
+    auto cooked = [](const MGoods& goods) { return goods.category == EProductionCategory::Cooking; };
+    for (auto& goods : IMasterDataManager::GetList<MGoods>(cooked)) {
+        auto cell = engine::Instantiate(*dish, *dishes)->Get<DishCell>();
+        cell->Show(*goods);
+        cell->node->SetActive(true);
+        cell->button->onClick.AddListener(
+            *this, [this, goods] { message->text = Localized("StartSceneDish", Localized(goods->name)); });
+    }
+    OnName(nameField->Text());
+}
+
+void StartScene::OnName(std::string name) { greet->SetInteractable(!name.empty()); }
+
+void StartScene::OnGreet() {
+    message->text = Localized("StartSceneGreeting", engine::WithoutMarkup(nameField->Text()));
+}
+
+void DishCell::Show(const MGoods& goods) {
+    node->name = "Dish" + std::to_string(goods.id);
+    title->text = Localized(goods.name);
+    description->text = Localized(goods.description);
+    price->text = engine::Format("{0:N0}", goods.sell_coin_price);
+}
+
+}  // namespace ZQ

@@ -1,0 +1,35 @@
+// The first thing that a player sees: somebody to greet, and what the kitchen can cook today.
+#pragma once
+#include "engine/canvas/Widgets.h"
+#include "master/GoodsRows.h"
+#include "master/Row.h"
+
+namespace ZQ {
+
+class StartScene : public Component {
+  public:
+    void OnStart() override;
+
+  private:
+    void OnGreet();
+    void OnName(std::string name);
+
+    Ref<engine::Label> message;
+    Ref<engine::InputField> nameField;
+    Ref<engine::Button> greet;
+    Ref<Node> dishes, dish;
+    DESCRIBED
+};
+
+// One dish in the list.
+class DishCell : public Component {
+  public:
+    void Show(const MGoods& goods);
+    Ref<engine::Button> button;
+
+  private:
+    Ref<engine::Label> title, description, price;
+    DESCRIBED
+};
+
+}  // namespace ZQ

@@ -1,0 +1,231 @@
+#include "Script.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Seen.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Input.h"
+#include "engine/canvas/Renderer.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+#include "engine/core/Random.h"
+#include "engine/device/Http.h"
+
+using namespace engine;
+
+struct Script::Order {
+    const char* word;
+    std::size_t least, most;  // words after it
+    void (*play)(Script&, const Words&);
+};
+
+const std::vector<Script::Order>& Script::Orders() {
+    static const std::vector<Order> orders{
+        {"tap", 1, 1, [](Script& s, const Words& w) { s.Tap(w); }},
+        {"type", 1, 1, [](Script& s, const Words& w) { s.Type(w); }},
+        {"key", 1, 1, [](Script& s, const Words& w) { s.Strike(w); }},
+        {"back", 0, 0,
+         [](Script& s, const Words&) {
+             s.Strike({"key", "Back"});
+         }},
+        {"drag", 4, 4, [](Script& s, const Words& w) { s.Drag(w); }},
+        {"swipe", 4, 4, [](Script& s, const Words& w) { s.Drag(w); }},
+        {"wait", 1, 7, [](Script& s, const Words& w) { s.Wait(w); }},
+        {"expect", 2, 3, [](Script& s, const Words& w) { s.Expect(w); }},
+        {"shot", 1, 1, [](Script& s, const Words& w) { s.Shot(w); }},
+        {"network", 1, 1, [](Script&, const Words& w) { The<Network>().reachable.Set(w[1] != "off"); }},
+        {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
+        {"random", 1, 3, [](Script& s, const Words& w) { s.Random(w); }},
+    };
+    return orders;
+}
+
+// Words, and texts in quotes; the first word of a text that was quoted keeps no quote.
+Script::Words Script::Split(const std::string& line) {
+    Words words;
+    for (std::size_t at = 0; at < line.size();) {
+        if (line[at] == ' ' || line[at] == '\t') {
+            ++at;
+        } else if (line[at] == '#') {
+            break;
+        } else if (line[at] == '"') {
+            const auto end = line.find('"', at + 1);
+            if (end == line.npos) throw ScriptError("a text without an end");
+            words.push_back(line.substr(at + 1, end - at - 1));
+            at = end + 1;
+        } else {
+            const auto end = std::min(line.find_first_of(" \t#", at), line.size());
+            words.push_back(line.substr(at, end - at));
+            at = end;
+        }
+    }
+    return words;
+}
+
+static double Number(const std::string& word) {
+    std::size_t read = 0;
+    double number = 0;
+    try {
+        number = std::stod(word, &read);
+    } catch (const std::exception&) {
+    }
+    if (read != word.size() || word.empty()) throw ScriptError("not a number: " + word);
+    return number;
+}
+
+Script::Script(std::string p, std::string f) : path(std::move(p)), files(std::move(f)) {
+    client = std::make_unique<Client>(files, 1'700'000'000);
+}
+
+void Script::Play() {
+    const FileContent content = ReadFile(path);
+    if (content.state != FileState::There) throw ScriptError(path + ": no such script");
+    client->Frames(2);
+    int number = 0;
+    for (std::size_t at = 0; at < content.text.size(); ++number) {
+        const auto end = std::min(content.text.find('\n', at), content.text.size());
+        const std::string line = content.text.substr(at, end - at);
+        at = end + 1;
+        try {
+            if (const Words words = Split(line); !words.empty()) Do(words);
+            if (const auto fault = client->TakeFault(); !fault.empty()) throw ScriptError("a fault: " + fault);
+        } catch (const ScriptError& e) {
+            throw ScriptError(path + ":" + std::to_string(number + 1) + ": " + e.what() + "\n  in: " + line + "\n" +
+                              Seen::Describe() + (client->reports.empty() ? "" : "\n  reported:\n" + client->reports));
+        }
+    }
+}
+
+void Script::Do(const Words& words) {
+    for (auto& order : Orders())
+        if (order.word == words[0]) {
+            if (words.size() - 1 < order.least || words.size() - 1 > order.most)
+                throw ScriptError("wrong number of words after " + words[0]);
+            return order.play(*this, words);
+        }
+    throw ScriptError("unknown order " + words[0]);
+}
+
+static Seen::Target Reach(const std::string& name) {
+    auto target = Seen::Reach(name);
+    if (!target.node) throw ScriptError(target.problem);
+    return target;
+}
+
+void Script::Tap(const Words& words) {
+    const int before = client->actions;
+    client->Tap(Reach(words[1]).pixel);
+    if (client->actions == before) throw ScriptError("nothing takes a tap on " + words[1]);
+}
+
+void Script::Type(const Words& words) {
+    if (!The<Input>().wantsText.Value()) throw ScriptError("no field takes text");
+    The<Input>().Type(words[1]);
+    client->Frames(2);
+}
+
+void Script::Strike(const Words& words) {
+    int key = -1;
+    for (auto& name : NamesOf(Key()))
+        if (words[1] == name.name) key = name.value;
+    if (key < 0) throw ScriptError("no key " + words[1]);
+    The<Input>().Strike(Key(key));
+    client->Frames(2);
+}
+
+void Script::Drag(const Words& words) {
+    if (words[2] != "by") throw ScriptError("expected: " + words[0] + " NAME by X Y");
+    const auto target = Reach(words[1]);
+    const auto canvas = Canvas::Of(*target.node);
+    const Vec2 by = Vec2{float(Number(words[3])), float(Number(words[4]))} * canvas->Scale();
+    const bool thrown = words[0] == "swipe";
+    client->Drag(target.pixel, by, thrown ? 5 : 15, !thrown);
+}
+
+// "[no] panel|text|node NAME"
+std::function<bool()> Script::Condition(const Words& words, std::size_t& at) const {
+    const bool not_ = words[at] == "no";
+    if (not_) ++at;
+    if (at + 2 > words.size()) throw ScriptError("expected: panel, text or node, and its name");
+    const std::string kind = words[at], name = words[at + 1];
+    at += 2;
+    std::function<bool()> there;
+    if (kind == "text")
+        there = [name] { return Seen::HasText(name); };
+    else if (kind == "panel")
+        there = [name] { return Seen::HasPanel(name); };
+    else if (kind == "node")
+        there = [name] { return !Seen::Find(name).empty(); };
+    else
+        throw ScriptError("expected panel, text or node, not " + kind);
+    return [there, not_] { return there() != not_; };
+}
+
+void Script::Wait(const Words& words) {
+    if (words[1] != "for") return client->Frames(int(std::ceil(Number(words[1]) * 60)));
+    std::size_t at = 2;
+    if (words.size() < 4) throw ScriptError("wait for what?");
+    const auto condition = Condition(words, at);
+    double limit = 30;
+    if (at + 2 == words.size() && words[at] == "within")
+        limit = Number(words[at + 1]);
+    else if (at != words.size())
+        throw ScriptError("expected nothing or: within SECONDS");
+    const double end = The<Clock>().Unscaled() + limit;
+    while (!condition()) {
+        if (The<Clock>().Unscaled() > end) throw ScriptError("waited " + std::to_string(int(limit)) + " s in vain");
+        client->Frames(1);
+    }
+}
+
+void Script::Expect(const Words& words) {
+    std::size_t at = 1;
+    const auto condition = Condition(words, at);
+    if (at != words.size()) throw ScriptError("too many words");
+    if (!condition()) throw ScriptError("it is not so");
+}
+
+void Script::Shot(const Words& words) {
+    if (!WriteFile(words[1], TakePicture()->EncodePng())) throw ScriptError("can't write " + words[1]);
+}
+
+void Script::Restart() {
+    const double utc = The<Clock>().Utc();
+    client.reset();
+    client = std::make_unique<Client>(files, utc);
+    client->Frames(2);
+}
+
+// Taps, and now and then a throw, a word or the back key. Each runs at least the frames that it needs.
+void Script::Random(const Words& words) {
+    const int count = int(Number(words[1]));
+    if (words.size() == 4 && words[2] != "seed") throw ScriptError("expected: random COUNT seed NUMBER");
+    engine::Random random;
+    random.Seed(words.size() == 4 ? std::uint64_t(Number(words[3])) : 1);
+    const int before = client->actions;
+    int nothing = 0;
+    for (int i = 0; i < count; ++i) {
+        const auto targets = Seen::Tappable();
+        if (targets.empty()) {
+            if (++nothing > 3600) throw ScriptError("for a minute nothing could be tapped");
+            client->Frames(1);
+            continue;
+        }
+        nothing = 0;
+        const auto& target = targets[std::size_t(random.Range(0, int(targets.size())))];
+        const int kind = random.Range(0, 32);
+        if (kind == 0)
+            The<Input>().Strike(Key::Back);
+        else if (kind == 1)
+            client->Drag(target.pixel, {random.Range(-400.0f, 400.0f), random.Range(-400.0f, 400.0f)}, 4, false);
+        else if (kind == 2 && The<Input>().wantsText.Value())
+            The<Input>().Type("a町 \"<b>");
+        else
+            client->Tap(target.pixel);
+        if (const auto fault = client->TakeFault(); !fault.empty())
+            throw ScriptError("a fault after " + std::to_string(i + 1) + " taps, the last on " +
+                              (target.node ? target.node->name : "what is gone") + ": " + fault);
+    }
+    std::printf("%s: %d random taps, %d ran an action\n", path.c_str(), count, client->actions - before);
+}

@@ -1,0 +1,62 @@
+// Reads and plays one script. A line is an order; what follows a # is a remark.
+//
+//     tap Start                      by the node's name, a part of its path, or the text on it
+//     type "Mia"                     into the field that has been tapped
+//     key Enter                      Enter, Tab, Backspace, Left ...
+//     drag List by 0 300             in the layout's units, to the right and upward; held at the end
+//     swipe List by 0 300            and thrown
+//     back
+//     wait 30                        seconds of the game's clock; they take no real time
+//     wait for text "Done" within 60       or panel, node, with "no" before them; within 30 unless told otherwise
+//     expect panel TermsOfServiceDialog
+//     expect no text "Error"
+//     expect node Head/Title
+//     shot home.png
+//     server next game/production/getGoods status 500        an order to the game server
+//     network off
+//     restart                        the game ends and starts again, with its files
+//     random 20000 seed 7            taps whatever can be tapped
+#pragma once
+#include <functional>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "Client.h"
+
+struct ScriptError : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+class Script {
+  public:
+    // `files`: an empty folder for the game's own.
+    Script(std::string path, std::string files);
+    // Throws a ScriptError that names file and line and says what was on the screen.
+    void Play();
+
+  private:
+    using Words = std::vector<std::string>;
+    struct Order;
+    static const std::vector<Order>& Orders();
+    static Words Split(const std::string& line);
+    void Do(const Words& words);
+
+    void Tap(const Words& words);
+    void Type(const Words& words);
+    void Strike(const Words& words);
+    void Drag(const Words& words);
+    void Wait(const Words& words);
+    void Expect(const Words& words);
+    void Shot(const Words& words);
+    void Server(const Words& words);
+    void Restart();
+    void Random(const Words& words);
+
+    // A test that "expect" and "wait for" share, from the word at `first` on.
+    std::function<bool()> Condition(const Words& words, std::size_t& first) const;
+
+    std::string path, files;
+    std::unique_ptr<Client> client;
+};

@@ -1,0 +1,140 @@
+#include "Seen.h"
+
+#include <algorithm>
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Control.h"
+#include "engine/canvas/InputField.h"
+#include "engine/canvas/Label.h"
+#include "engine/canvas/Pointer.h"
+#include "engine/scene/World.h"
+
+using namespace engine;
+
+namespace {
+
+template <class F>
+void EachActive(Node& node, F&& call) {
+    for (auto& child : node.Children())
+        if (child->IsActive()) {
+            call(*child);
+            EachActive(*child, call);
+        }
+}
+
+bool HasPath(const Node& node, std::string_view path) {
+    const auto slash = path.rfind('/');
+    const auto last = slash == path.npos ? path : path.substr(slash + 1);
+    if (node.name != last) return false;
+    if (slash == path.npos) return true;
+    for (auto* above = node.Parent(); above; above = above->Parent())
+        if (HasPath(*above, path.substr(0, slash))) return true;
+    return false;
+}
+
+std::string TextOf(const Node& node) {
+    const auto label = node.Get<Label>();
+    return label && label->IsActive() ? label->PlainText() : std::string();
+}
+
+// Opaque, on the screen, and not cut off by a mask: some part of it can be touched or is at least uncovered there.
+bool IsShown(const Node& node) {
+    if (!node.GetRect() || !Canvas::Of(node)) return false;
+    for (auto* n = &node; n; n = n->Parent())
+        if (auto group = n->Get<CanvasGroup>(); group && group->alpha <= 0) return false;
+    return true;
+}
+
+// What would happen to a finger there concerns the node: it is hit itself, or lies with the hit one on the same button.
+bool Concerns(const Ref<Node>& hit, const Node& node) {
+    if (!hit) return false;
+    if (hit == &node || hit->IsBelow(node)) return true;
+    const auto handler = hit->GetInParents<ClickHandler>();
+    const auto own = node.GetInParents<ClickHandler>();
+    return handler && handler == own;
+}
+
+Seen::Target ReachNode(const Ref<Node>& node) {
+    const Box local = node->GetRect()->Local();
+    const Placing placing = Canvas::Where(*node);
+    const Vec2 screen = The<Screen>().Size();
+    std::string problem = "is not on the screen";
+    for (const Vec2 share : {Vec2{0.5f, 0.5f}, {0.5f, 0.8f}, {0.5f, 0.2f}, {0.15f, 0.5f}, {0.85f, 0.5f}}) {
+        const Vec2 pixel = placing(local.min + local.size * share);
+        if (!Box{{}, screen}.Contains(pixel)) continue;
+        const auto hit = The<Pointers>().Hit(pixel);
+        if (Concerns(hit, *node)) return {node, pixel, {}};
+        problem = hit ? "is covered by " + hit->name : "takes no touches";
+    }
+    return {nullptr, {}, problem};
+}
+
+}  // namespace
+
+std::vector<Ref<Node>> Seen::Find(std::string_view name) {
+    std::vector<Ref<Node>> named, written;
+    EachActive(The<World>().Root(), [&](Node& node) {
+        if (HasPath(node, name))
+            named.emplace_back(&node);
+        else if (TextOf(node) == name && IsShown(node))
+            written.emplace_back(&node);
+    });
+    std::reverse(named.begin(), named.end());
+    named.insert(named.end(), written.rbegin(), written.rend());
+    return named;
+}
+
+Seen::Target Seen::Reach(std::string_view name) {
+    std::string problem = "is not there";
+    for (auto& node : Find(name))
+        if (IsShown(*node)) {
+            auto target = ReachNode(node);
+            if (target.node) return target;
+            problem = target.problem;
+        }
+    return {nullptr, {}, std::string(name) + " " + problem};
+}
+
+std::vector<Seen::Target> Seen::Tappable() {
+    std::vector<Target> all;
+    EachActive(The<World>().Root(), [&](Node& node) {
+        if (!node.Get<ClickHandler>() || !IsShown(node)) return;
+        if (auto control = node.Get<Control>(); control && !control->IsInteractable()) return;
+        auto target = ReachNode(&node);
+        if (target.node) all.push_back(std::move(target));
+    });
+    return all;
+}
+
+bool Seen::HasText(std::string_view part) {
+    bool found = false;
+    EachActive(The<World>().Root(),
+               [&](Node& node) { found = found || (TextOf(node).find(part) != std::string::npos && IsShown(node)); });
+    return found;
+}
+
+bool Seen::HasPanel(std::string_view name) {
+    auto isA = [&](const Component& c) {
+        for (auto* d = &c.Type(); d; d = d->base) {
+            const std::string_view type = d->name;
+            if (type == name || (type.ends_with(name) && type.substr(0, type.size() - name.size()).ends_with("::")))
+                return true;
+        }
+        return false;
+    };
+    bool found = false;
+    EachActive(The<World>().Root(), [&](Node& node) {
+        found = found || node.name == name;
+        for (auto& c : node.Components()) found = found || (c->IsActive() && isA(*c));
+    });
+    return found;
+}
+
+std::string Seen::Describe() {
+    std::string texts, names;
+    EachActive(The<World>().Root(), [&](Node& node) {
+        if (const auto text = TextOf(node); !text.empty() && IsShown(node)) texts += " \"" + text + "\"";
+    });
+    for (auto& target : Tappable()) names += " " + target.node->name;
+    return "  on the screen:" + texts + "\n  to be tapped:" + names;
+}

@@ -1,0 +1,29 @@
+// What a player sees and can reach just now, found by name, path or text.
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/scene/Node.h"
+
+// A node as the runner speaks of it: its name, or as much of its path as is asked for.
+struct Seen {
+    // Active nodes that have this name or path, or show this text. The foremost come first.
+    static std::vector<Ref<Node>> Find(std::string_view name);
+    // One that a finger reaches; else `problem` says why there is none.
+    struct Target {
+        Ref<Node> node;
+        engine::Vec2 pixel;
+        std::string problem;
+    };
+    static Target Reach(std::string_view name);
+    // Everything that a tap would do something to.
+    static std::vector<Target> Tappable();
+
+    static bool HasText(std::string_view part);
+    // An active component of that class or one derived from it, or a node of that name.
+    static bool HasPanel(std::string_view name);
+    // For error messages: texts, and names of what can be tapped.
+    static std::string Describe();
+};
