@@ -73,14 +73,18 @@ std::string Game::Command(const std::string& line) {
 std::string Game::ClockCommand(std::istream& words) {
     const std::string to = Next<std::string>(words, "a time, +SECONDS, hold or run");
     if (to == "hold") {
-        held = Now();
+        held = double(Now());
     } else if (to == "run") {
         const Time was = Now();
-        held = 0;
+        held.reset();
         offset += was - Now();
     } else {
         const bool relative = to.starts_with('+') || to.starts_with('-');
-        (held ? held : offset) += std::stoll(to) - (relative ? 0 : Now());
+        const Time step = std::stoll(to) - (relative ? 0 : Now());
+        if (held)
+            *held += double(step);
+        else
+            offset += step;
     }
     return std::to_string(Now());
 }

@@ -29,7 +29,7 @@ Game::~Game() {
 }
 
 Time Game::Now() const {
-    if (held) return held;
+    if (held) return Time(*held);
     return std::chrono::duration_cast<std::chrono::seconds>(std::chrono::system_clock::now().time_since_epoch())
                .count() +
            offset;
@@ -120,6 +120,11 @@ void Game::StartNewDay(Account& account) const {
     if (secrets.Week != calendar.Week(Now())) secrets.MadeThisWeek.clear();
     secrets.Day = calendar.Day(Now());
     secrets.Week = calendar.Week(Now());
+}
+
+void Game::Advance(double seconds) {
+    std::lock_guard lock(mutex);
+    held = held.value_or(double(Now())) + seconds;
 }
 
 void Game::SetParameter(const std::string& key, const std::string& text) {

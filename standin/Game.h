@@ -4,6 +4,7 @@
 #include <deque>
 #include <map>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <thread>
 
@@ -39,6 +40,8 @@ class Game {
     // For tests: moves the clock, changes parameters and players. Gives what is asked for, or "ok"; throws what is
     // wrong.
     std::string Command(const std::string& line);
+    // Lets the clock stand still but for these steps, so that it keeps up with a client on a stepped clock.
+    void Advance(double seconds);
     void SetParameter(const std::string& key, const std::string& text);
 
   private:
@@ -57,7 +60,8 @@ class Game {
 
     std::mutex mutex;  // guards everything below
     World world;
-    Time offset = 0, held = 0;  // the clock is moved by one, or held at the other
+    Time offset = 0;             // of the clock to the system's
+    std::optional<double> held;  // where it stands still
     std::deque<std::pair<std::string, std::string>> answered;
     std::string lastPlayer;
 

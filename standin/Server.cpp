@@ -1,10 +1,11 @@
 #include "standin/Server.h"
 
 #include <arpa/inet.h>
+#include <cstdio>
+#include <filesystem>
 #include <httplib.h>
 #include <sstream>
 #include <stdexcept>
-#include <sys/resource.h>
 #include <sys/socket.h>
 
 #include "engine/core/Files.h"
@@ -24,9 +25,8 @@ static int PortOf(int (*name)(int, sockaddr*, socklen_t*), int socket) {
 // Closes connections under the library, which offers no way to leave a request unanswered or to hang up on a client
 // that keeps its connection: the one from that port, or all.
 static void Disconnect(int port, int from = 0) {
-    rlimit files{};
-    getrlimit(RLIMIT_NOFILE, &files);
-    for (int socket = 3; socket < int(std::min<rlim_t>(files.rlim_cur, 65'536)); ++socket) {
+    for (const auto& entry : std::filesystem::directory_iterator("/proc/self/fd")) {
+        const int socket = std::atoi(entry.path().filename().c_str());
         if (PortOf(getsockname, socket) != port) continue;
         const int client = PortOf(getpeername, socket);
         if (client > 0 && (from == 0 || client == from)) shutdown(socket, SHUT_RDWR);
@@ -183,5 +183,7 @@ int Server::Port() const { return parts->port; }
 std::string Server::Address() const { return "http://127.0.0.1:" + std::to_string(parts->port); }
 
 std::string Server::Command(const std::string& line) { return parts->Command(line); }
+
+void Server::Advance(double seconds) { parts->game.Advance(seconds); }
 
 }  // namespace standin

@@ -1,5 +1,17 @@
-// The game server on a loopback port: the requests below "/api/", the content store below "/content/", and "/control",
-// where tests post lines such as "next game/production/getGoods status 500" or "clock +3600".
+// The game server on a loopback port: the game's requests below "/api/", the content store below "/content/", and
+// "/control", where tests post lines:
+//
+//     next game/production/getGoods status 500    a fault for the next request to that path; without a path, for the
+//     next next error 102 | late 12 | broken | drop | silent       "undone" after it: lost before it was carried out
+//     random 0.2 7                                any request fails with that probability, by seed 7; "calm" ends it
+//     clock +3600 | 1700000000 | hold | run
+//     parameter BuyCardDeckCost 300,500
+//     give 30 101 5                               type, id and amount, to the player who was served last
+//     present 30 101 5 A title
+//     set Coin 5000
+//     part PlayerTask [{"MTaskId":1}]             a whole part of the state
+//     show PlayerCard
+//     player 123456789 give 30 101 5              to another one, by the id that players know
 #pragma once
 #include <memory>
 #include <string>
@@ -18,6 +30,8 @@ class Server {
     std::string Address() const;  // "http://127.0.0.1:PORT"
     // One control line, as the control address takes it. Throws what is wrong with it.
     std::string Command(const std::string& line);
+    // From the first call on the game's clock moves only by this: for clients on a stepped clock, frame by frame.
+    void Advance(double seconds);
 
   private:
     struct Parts;
