@@ -33,7 +33,8 @@ struct Placed {
     CanvasGroup* group = nullptr;
     Mask* mask = nullptr;
     LayoutElement* element = nullptr;
-    bool asked = false;  // its parent's group or its own fitter wants to know its wish
+    bool asked = false;                 // its parent's group or its own fitter wants to know its wish
+    bool fitsX = false, fitsY = false;  // its own fitter gives it the size it wishes
 
     Placing placing;
     Vec2 size, pivot, wish;

@@ -3,6 +3,7 @@
 #include "engine/canvas/Build.h"
 #include "engine/canvas/Mask.h"
 #include "engine/core/Loop.h"
+#include "engine/core/Utf8.h"
 
 namespace engine {
 
@@ -40,16 +41,18 @@ void InputField::Furnish() {
 // ---- the text, counted in letters ----
 
 static std::size_t ByteAt(std::string_view text, int letter) {
-    std::size_t at = 0;
-    while (letter-- > 0 && at < text.size()) NextLetter(text, at);
-    return at;
+    std::string_view rest = text;
+    while (letter-- > 0 && !rest.empty()) TakeUtf8(rest);
+    return text.size() - rest.size();
 }
 
-int InputField::Length() const {
+static int CountLetters(std::string_view text) {
     int letters = 0;
-    for (std::size_t at = 0; at < text.size(); ++letters) NextLetter(text, at);
+    for (; !text.empty(); ++letters) TakeUtf8(text);
     return letters;
 }
+
+int InputField::Length() const { return CountLetters(text); }
 
 void InputField::Set(std::string t, bool tell) {
     if (t == text) return;
@@ -71,14 +74,14 @@ void InputField::SetCaret(int letter) {
 void InputField::Insert(std::string_view typed) {
     std::string changed = text;
     int at = caret, letters = Length();
-    for (std::size_t i = 0; i < typed.size();) {
-        char32_t letter = NextLetter(typed, i);
+    while (!typed.empty()) {
+        char32_t letter = TakeUtf8(typed);
         if (letter < ' ' && !(letter == '\n' && multiLine)) continue;
         if (letter == 0x7f || (characterLimit > 0 && letters >= characterLimit)) continue;
         if (validate) letter = validate(changed, at, letter);
         if (!letter) continue;
         std::string bytes;
-        AddLetter(bytes, letter);
+        AppendUtf8(bytes, letter);
         changed.insert(ByteAt(changed, at), bytes);
         ++at;
         ++letters;
@@ -128,7 +131,7 @@ void InputField::Deactivate() {
     composing.clear();
     The<Input>().wantsText.Set(false);
     Show();
-    onEndEdit.Invoke(text);
+    if (!IsDying()) onEndEdit.Invoke(text);
 }
 
 void InputField::OnDisable() {
@@ -207,9 +210,7 @@ void InputField::ShowCaret() {
     Rect* place = textComponent->node->GetRect();
     const Rect* room = textComponent->node->Parent()->GetRect();
     if (!place || !room) return;
-    int at = caret;
-    for (std::size_t i = 0; i < composing.size(); ++at) NextLetter(composing, i);
-    const Box stand = textComponent->CaretAt(at);
+    const Box stand = textComponent->CaretAt(caret + CountLetters(composing));
     const Vec2 inside = stand.min - place->Local().min, view = room->Size();
     Vec2 shift = focused ? place->AnchoredPosition() - home : Vec2{};
     if (multiLine)

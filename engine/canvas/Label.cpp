@@ -3,6 +3,7 @@
 #include "engine/canvas/Painter.h"
 #include "engine/canvas/TextLayout.h"
 #include "engine/core/App.h"
+#include "engine/core/Utf8.h"
 
 namespace engine {
 
@@ -73,7 +74,7 @@ int Label::LetterCount() { return int(Laid().letters.size()); }
 
 std::string Label::PlainText() {
     std::string plain;
-    for (auto& letter : Laid().letters) AddLetter(plain, letter.code);
+    for (auto& letter : Laid().letters) AppendUtf8(plain, letter.code);
     return plain;
 }
 

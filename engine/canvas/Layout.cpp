@@ -29,9 +29,10 @@ std::vector<int> LayoutGroup::Children(const Places& all, int me) {
     return children;
 }
 
-float LayoutGroup::Own(const Rect& rect, int axis) {
-    const float delta = Part(rect.SizeDelta(), axis);
-    return delta > 0 ? delta : Part(rect.Size(), axis);
+float LayoutGroup::Own(const Placed& child, int axis) {
+    if ((axis ? child.fitsY : child.fitsX) && Part(child.wish, axis) > 0) return Part(child.wish, axis);
+    const float delta = Part(child.rect->SizeDelta(), axis);
+    return delta > 0 ? delta : Part(child.rect->Size(), axis);
 }
 
 void LayoutGroup::Put(Rect& rect, int axis, float from, float size) {
@@ -49,14 +50,14 @@ void LayoutGroup::Put(Rect& rect, int axis, float from, float size) {
 
 // What it wants, at least its smallest size. Without a wish it keeps its size, unless it is to share the room.
 float LinearGroup::Wish(const Placed& child, int axis) const {
-    if (!Controls(axis)) return Own(*child.rect, axis);
+    if (!Controls(axis)) return Own(child, axis);
     float wish = Part(child.wish, axis), least = 0;
     if (child.element) {
         least = Part(child.element->minSize, axis);
         if (const float own = Part(child.element->preferredSize, axis); own > 0) wish = own;
         if (wish <= 0 && Part(child.element->flexible, axis) > 0) return least;
     }
-    if (wish <= 0 && !Expands(axis)) wish = Own(*child.rect, axis);
+    if (wish <= 0 && !Expands(axis)) wish = Own(child, axis);
     return std::max(wish, least);
 }
 
@@ -113,7 +114,7 @@ void LinearGroup::Apply(Places& all, int me, int axis) {
             cell = room;
             if (Controls(axis)) size = stretch ? room : std::min(size, room);
         }
-        if (!Controls(axis)) size = Own(*child.rect, axis);
+        if (!Controls(axis)) size = Own(child, axis);
         from += (cell - size) * Alignment(axis);
         Put(*child.rect, axis, from, size);
         if (axis == Along()) at += cell + spacing;
@@ -159,6 +160,10 @@ void GridGroup::Apply(Places& all, int me, int axis) {
 // It comes before the group on its own node, which then places its children in the new size.
 void SizeFitter::Join(Canvas& canvas, Placed& place) {
     Layouts(canvas).insert(Layouts(canvas).begin() + place.firstLayout, this);
+}
+
+void SizeFitter::Measure(Places& all, int me, int axis) {
+    (axis ? all[std::size_t(me)].fitsY : all[std::size_t(me)].fitsX) = axis ? vertical : horizontal;
 }
 
 void SizeFitter::Apply(Places& all, int me, int axis) {

@@ -56,7 +56,7 @@ class LayoutGroup : public LayoutPart {
     // 0: at the left or upper side, 1: at the other one.
     float Alignment(int axis) const { return float(axis ? int(childAlignment) / 3 : int(childAlignment) % 3) / 2; }
     // How large a child is by itself, also when it was made to fill its parent.
-    static float Own(const Rect& rect, int axis);
+    static float Own(const Placed& child, int axis);
     // Puts one side of a rectangle; `from` is the distance from the parent's left or upper side.
     static void Put(Rect& rect, int axis, float from, float size);
 };

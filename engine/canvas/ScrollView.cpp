@@ -211,12 +211,11 @@ void ScrollView::ShowBar(const Ref<ScrollBar>& bar, int axis) {
 }
 
 void ScrollView::Tell() {
-    const Vec2 now = NormalizedPosition();
-    if (std::exchange(lastNormal, now) == now || telling) return;
-    telling = true;
+    if (std::exchange(telling, true)) return;
     ShowBar(horizontalScrollbar, 0);
     ShowBar(verticalScrollbar, 1);
-    onValueChanged.Invoke(now);
+    const Vec2 now = NormalizedPosition();
+    if (std::exchange(lastNormal, now) != now) onValueChanged.Invoke(now);
     telling = false;
 }
 

@@ -8,6 +8,7 @@ class SizeFitter : public LayoutPart {
   public:
     bool horizontal = false, vertical = true;
     void Join(Canvas& canvas, Placed& place) override;
+    void Measure(Places& all, int me, int axis) override;
     void Apply(Places& all, int me, int axis) override;
     DESCRIBED
 };

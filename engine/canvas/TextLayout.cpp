@@ -4,6 +4,7 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Describe.h"
+#include "engine/core/Utf8.h"
 
 namespace engine {
 
@@ -21,15 +22,15 @@ TextLayout::TextLayout(TextRequest request) : asked(std::move(request)) {
 // ---- markup ----
 
 void TextLayout::Read(std::string_view text) {
-    for (std::size_t at = 0; at < text.size();) {
-        if (asked.markup && text[at] == '<') {
-            const auto end = text.find('>', at);
-            if (end != text.npos && ReadTag(text.substr(at + 1, end - at - 1))) {
-                at = end + 1;
+    while (!text.empty()) {
+        if (asked.markup && text.front() == '<') {
+            const auto end = text.find('>');
+            if (end != text.npos && ReadTag(text.substr(1, end - 1))) {
+                text.remove_prefix(end + 1);
                 continue;
             }
         }
-        const char32_t code = NextLetter(text, at);
+        const char32_t code = TakeUtf8(text);
         if (code == '\r' || code == 0x200b || code == 0x2060 || code == 0xfeff) continue;  // nothing to see
         Letter letter;
         letter.code = code;

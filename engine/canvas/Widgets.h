@@ -18,3 +18,12 @@
 #include "engine/canvas/SizeFitter.h"
 #include "engine/canvas/Slider.h"
 #include "engine/canvas/Toggle.h"
+
+namespace engine {
+
+class ComponentTypes;
+
+// Lets layouts name all widgets.
+void AddWidgets(ComponentTypes& types);
+
+}  // namespace engine

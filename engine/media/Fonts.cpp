@@ -176,35 +176,4 @@ void Fonts::Trim() {
     ++generation;
 }
 
-// ---- UTF-8 ----
-
-char32_t NextLetter(std::string_view text, std::size_t& at) {
-    const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
-    const unsigned first = byte(at++);
-    if (first < 0x80) return first;
-    const int more = first >= 0xf0 && first < 0xf5 ? 3 : first >= 0xe0 ? 2 : first >= 0xc2 ? 1 : 0;
-    if (!more || first >= 0xf5) return 0xfffd;
-    char32_t letter = first & (0x3fu >> more);
-    for (int i = 0; i < more; ++i) {
-        if ((byte(at + std::size_t(i)) & 0xc0) != 0x80) return 0xfffd;
-        letter = letter << 6 | (byte(at + std::size_t(i)) & 0x3f);
-    }
-    constexpr char32_t least[] = {0, 0x80, 0x800, 0x10000};
-    if (letter < least[more] || letter > 0x10ffff || (letter >= 0xd800 && letter < 0xe000)) return 0xfffd;
-    at += std::size_t(more);
-    return letter;
-}
-
-void AddLetter(std::string& text, char32_t letter) {
-    auto add = [&](char32_t b) { text += char(static_cast<unsigned char>(b)); };
-    if (letter < 0x80) {
-        add(letter);
-        return;
-    }
-    const int more = letter >= 0x10000 ? 3 : letter >= 0x800 ? 2 : 1;
-    constexpr char32_t marks[] = {0, 0xc0, 0xe0, 0xf0};
-    add(marks[more] | letter >> (6 * more));
-    for (int i = more - 1; i >= 0; --i) add(0x80u | (letter >> (6 * i) & 0x3fu));
-}
-
 }  // namespace engine

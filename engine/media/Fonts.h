@@ -69,8 +69,4 @@ class Fonts {
     int generation = 0;
 };
 
-// UTF-8: the letter at `at`, which moves past it. A broken byte reads as U+FFFD.
-char32_t NextLetter(std::string_view text, std::size_t& at);
-void AddLetter(std::string& text, char32_t letter);
-
 }  // namespace engine

@@ -1,0 +1,63 @@
+// Pictures in and out, and what a canvas really looks like.
+#include "CanvasApp.h"
+#include "engine/canvas/Renderer.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Picture::Pixel red = 0xff0000ff, green = 0xff00ff00, blue = 0xffff0000;
+
+PicturePtr Checks() {  // red above green
+    auto picture = std::make_shared<Picture>(8, 8, red);
+    for (int y = 4; y < 8; ++y) std::fill_n(picture->Row(y), 8, green);
+    return picture;
+}
+
+TEST(Picture, SurvivesItsFile) {
+    const auto picture = Checks();
+    picture->Row(1)[2] = 0x80123456;
+    const std::string png = picture->EncodePng();
+    const auto again = Picture::Decode(png);
+    ASSERT_TRUE(again);
+    for (int y = 0; y < 8; ++y) EXPECT_TRUE(std::equal(again->Row(y), again->Row(y) + 8, picture->Row(y)));
+    for (std::size_t size : {std::size_t(0), std::size_t(3), std::size_t(20), png.size() / 2})
+        EXPECT_FALSE(Picture::Decode(png.substr(0, size))) << size;
+    EXPECT_FALSE(Picture::Decode("\xff\xd8\xff no jpeg"));
+}
+
+TEST(Picture, IsSeenOnTheCanvas) {
+    CanvasApp app;
+    Node& shown = app.Show(R"({"Image":{"color":"#0000ff"},"children":[
+        {"name":"cut","anchor":[0,0],"pivot":[0,0],"size":[100,100],"Mask":{},"children":[
+            {"name":"p","anchor":[0,0],"pivot":[0,0],"size":[200,200],"RawImage":{}}]},
+        {"name":"half","anchor":[0,0],"pivot":[0,0],"size":[100,100],"position":[300,0],
+         "Image":{"type":"Filled","fillMethod":"Vertical","fillAmount":0.5}},
+        {"name":"round","anchor":[0,0],"pivot":[0,0],"size":[100,100],"position":[500,0],"Image":{"radius":50}}]})");
+    const auto picture = Checks();
+    shown.Find("cut/p")->Get<RawImage>()->SetPicture(picture);
+    shown.Find("half")->Get<Image>()->SetPicture(MakeSprite(picture));
+    struct {
+        int x, y;  // from the lower left corner
+        Picture::Pixel pixel;
+    } const seen[] = {{50, 50, green},  {50, 99, green}, {50, 101, blue},       {101, 50, blue},
+                      {350, 25, green}, {350, 75, blue}, {550, 50, 0xffffffff}, {502, 2, blue}};
+    auto drawn = TakePicture();
+    ASSERT_EQ(drawn->Size(), (Vec2{1920, 1080}));
+    for (auto& s : seen) EXPECT_EQ(drawn->Row(1079 - s.y)[s.x], s.pixel) << s.x << "," << s.y;
+
+    // A renderer that stays sees changes in the picture.
+    Renderer renderer(1920, 1080);
+    for (auto color : {green, red}) {
+        std::fill_n(picture->Row(4), 8, color);
+        std::fill_n(picture->Row(5), 8, color);
+        std::fill_n(picture->Row(6), 8, color);
+        picture->Changed(4, 3);
+        Painter painter(Screen::Design);
+        The<Screen>().Draw(painter);
+        renderer.Draw(painter);
+        EXPECT_EQ(renderer.Read()->Row(1079 - 70)[50], color);
+    }
+}
+
+}  // namespace
