@@ -62,6 +62,7 @@ int main(int count, char** words) {
     }
     try {
         App app;
+        if (const char* server = std::getenv("HOUSE_SERVER")) The<Application>().server = server;
         return options.headless ? PlayHeadless(options) : PlayInWindow();
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "%s\n", fault.what());

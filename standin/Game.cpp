@@ -28,6 +28,11 @@ Game::~Game() {
     if (saver.joinable()) saver.join();
 }
 
+Time Game::Held() {
+    std::lock_guard lock(mutex);
+    return held;
+}
+
 Time Game::Now() const {
     if (held) return Time(*held);
     return std::chrono::duration_cast<std::chrono::seconds>(std::chrono::system_clock::now().time_since_epoch())

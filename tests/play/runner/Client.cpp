@@ -6,15 +6,19 @@
 #include "engine/core/Loop.h"
 #include "engine/core/Random.h"
 #include "engine/device/Device.h"
+#include "frame/Application.h"
+#include "standin/Server.h"
 
 using namespace engine;
 
-Client::Client(const std::string& files, double utc) {
+Client::Client(const std::string& files, standin::Server& s, double utc) : server(s) {
+    The<Application>().server = server.Address();
     The<Clock>().Step(utc);
     The<Random>().Seed(1);
     The<Folders>().data = files + "/data";
     The<Folders>().cache = files + "/cache";
     The<Reports>().sink = [this](Severity severity, std::string_view text) { Note(severity, text); };
+    The<Loop>().end.Connect(scope, [this] { server.Advance(The<Clock>().UnscaledDelta()); });
     The<Game>().Start();
     The<Pointers>().clicked.Connect(scope, [this](const PointerEvent&) { ++actions; });
 }

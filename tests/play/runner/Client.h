@@ -8,10 +8,14 @@
 #include "engine/core/Math.h"
 #include "engine/core/Scope.h"
 
+namespace standin {
+class Server;
+}
+
 class Client {
   public:
     // `utc`: what the device's clock shows.
-    Client(const std::string& files, double utc);
+    Client(const std::string& files, standin::Server& server, double utc);
     ~Client();
 
     void Frames(int count);
@@ -28,6 +32,7 @@ class Client {
   private:
     void Note(engine::Severity severity, std::string_view text);
 
+    standin::Server& server;
     int faults = 0;
     std::string lastFault;
     engine::App app;  // after all that its reports need

@@ -11,6 +11,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Random.h"
 #include "engine/device/Http.h"
+#include "standin/Server.h"
 
 using namespace engine;
 
@@ -35,6 +36,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"expect", 2, 3, [](Script& s, const Words& w) { s.Expect(w); }},
         {"shot", 1, 1, [](Script& s, const Words& w) { s.Shot(w); }},
         {"network", 1, 1, [](Script&, const Words& w) { The<Network>().reachable.Set(w[1] != "off"); }},
+        {"server", 1, 99, [](Script& s, const Words&) { s.Server(); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
         {"random", 1, 3, [](Script& s, const Words& w) { s.Random(w); }},
     };
@@ -75,8 +77,15 @@ static double Number(const std::string& word) {
 }
 
 Script::Script(std::string p, std::string f) : path(std::move(p)), files(std::move(f)) {
-    client = std::make_unique<Client>(files, 1'700'000'000);
+    constexpr int start = 1'700'000'000;
+    server = std::make_unique<standin::Server>(
+        standin::Settings{.tables = Folders().resources + "/MasterCsvs", .players = files + "/players.json"});
+    server->Command("clock " + std::to_string(start));
+    server->Advance(0);  // from now on its clock goes by the client's
+    client = std::make_unique<Client>(files, *server, start);
 }
+
+Script::~Script() = default;
 
 void Script::Play() {
     const FileContent content = ReadFile(path);
@@ -85,7 +94,7 @@ void Script::Play() {
     int number = 0;
     for (std::size_t at = 0; at < content.text.size(); ++number) {
         const auto end = std::min(content.text.find('\n', at), content.text.size());
-        const std::string line = content.text.substr(at, end - at);
+        line = content.text.substr(at, end - at);
         at = end + 1;
         try {
             if (const Words words = Split(line); !words.empty()) Do(words);
@@ -190,10 +199,21 @@ void Script::Shot(const Words& words) {
     if (!WriteFile(words[1], TakePicture()->EncodePng())) throw ScriptError("can't write " + words[1]);
 }
 
+// What it keeps back comes by the game's clock, for which nobody should wait.
+void Script::Server() {
+    const std::string order = line.substr(line.find("server") + 7);
+    if (order.find(" late ") != order.npos || order.find(" silent") != order.npos) The<HttpWorker>().patience = 0.5;
+    try {
+        server->Command(order);
+    } catch (const std::exception& e) {
+        throw ScriptError(std::string("the server says: ") + e.what());
+    }
+}
+
 void Script::Restart() {
     const double utc = The<Clock>().Utc();
     client.reset();
-    client = std::make_unique<Client>(files, utc);
+    client = std::make_unique<Client>(files, *server, utc);
     client->Frames(2);
 }
 

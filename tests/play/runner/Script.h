@@ -12,7 +12,7 @@
 //     expect no text "Error"
 //     expect node Head/Title
 //     shot home.png
-//     server next game/production/getGoods status 500        an order to the game server
+//     server next game/production/getGoods status 500        an order to the game server, to the end of the line
 //     network off
 //     restart                        the game ends and starts again, with its files
 //     random 20000 seed 7            taps whatever can be tapped
@@ -33,6 +33,7 @@ class Script {
   public:
     // `files`: an empty folder for the game's own.
     Script(std::string path, std::string files);
+    ~Script();
     // Throws a ScriptError that names file and line and says what was on the screen.
     void Play();
 
@@ -50,13 +51,14 @@ class Script {
     void Wait(const Words& words);
     void Expect(const Words& words);
     void Shot(const Words& words);
-    void Server(const Words& words);
+    void Server();
     void Restart();
     void Random(const Words& words);
 
     // A test that "expect" and "wait for" share, from the word at `first` on.
     std::function<bool()> Condition(const Words& words, std::size_t& first) const;
 
-    std::string path, files;
+    std::string path, files, line;
+    std::unique_ptr<standin::Server> server;
     std::unique_ptr<Client> client;
 };

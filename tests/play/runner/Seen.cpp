@@ -6,6 +6,7 @@
 #include "engine/canvas/Control.h"
 #include "engine/canvas/InputField.h"
 #include "engine/canvas/Label.h"
+#include "engine/canvas/Mask.h"
 #include "engine/canvas/Pointer.h"
 #include "engine/scene/World.h"
 
@@ -37,12 +38,28 @@ std::string TextOf(const Node& node) {
     return label && label->IsActive() ? label->PlainText() : std::string();
 }
 
-// Opaque, on the screen, and not cut off by a mask: some part of it can be touched or is at least uncovered there.
+// Where it stands on the screen, as far as the game turns nothing.
+Box OnScreen(const Node& node) {
+    const Placing placing = Canvas::Where(node);
+    const Box local = node.GetRect()->Local();
+    const Vec2 from = placing(local.min);
+    return {from, placing(local.Max()) - from};
+}
+
+Box Meet(Box a, Box b) {
+    const Vec2 min{std::max(a.min.x, b.min.x), std::max(a.min.y, b.min.y)};
+    return {min, Vec2{std::min(a.Max().x, b.Max().x), std::min(a.Max().y, b.Max().y)} - min};
+}
+
+// On the screen, neither faded out nor cut off by a mask. Others may cover it.
 bool IsShown(const Node& node) {
     if (!node.GetRect() || !Canvas::Of(node)) return false;
-    for (auto* n = &node; n; n = n->Parent())
+    Box seen = Meet(OnScreen(node), {{}, The<Screen>().Size()});
+    for (auto* n = &node; n; n = n->Parent()) {
         if (auto group = n->Get<CanvasGroup>(); group && group->alpha <= 0) return false;
-    return true;
+        if (n->Get<Mask>()) seen = Meet(seen, OnScreen(*n));
+    }
+    return seen.size.x > 1 && seen.size.y > 1;
 }
 
 // What would happen to a finger there concerns the node: it is hit itself, or lies with the hit one on the same button.
