@@ -28,7 +28,7 @@ Game::~Game() {
     if (saver.joinable()) saver.join();
 }
 
-Time Game::Held() {
+std::optional<double> Game::Held() {
     std::lock_guard lock(mutex);
     return held;
 }

@@ -43,8 +43,8 @@ class Game {
     // Lets the clock stand still but for these steps, so that it keeps up with a client on a stepped clock.
     void Advance(double seconds);
     void SetParameter(const std::string& key, const std::string& text);
-    // Where tests hold the clock; 0 while it runs.
-    Time Held();
+    // Where the clock stands still, if it does.
+    std::optional<double> Held();
 
   private:
     Time Now() const;

@@ -158,8 +158,8 @@ std::string Server::Parts::Command(const std::string& line) {
 
 void Server::Parts::Wait(double seconds) {
     std::unique_lock lock(mutex);
-    if (const Time from = game.Held()) {  // a test moves the clock, and the answer comes by it
-        while (!stopped && game.Held() && double(game.Held() - from) < seconds)
+    if (const auto from = game.Held()) {  // whoever moves the clock sees the answer come by it
+        while (!stopped && game.Held().value_or(*from + seconds) < *from + seconds)
             stopping.wait_for(lock, std::chrono::milliseconds(1));
         return;
     }

@@ -337,6 +337,24 @@ TEST_F(StandinTest, TheClockFollowsSteps) {
     server->Command("clock run");
 }
 
+// A client on a stepped clock waits ten seconds in no time, so what is late must come by the same clock.
+TEST_F(StandinTest, LateAnswersComeByTheSteppedClock) {
+    TestPlayer player(*server);
+    server->Advance(0);
+    server->Command("next late 8");
+    std::atomic<bool> answered{false};
+    std::thread asking([&] {
+        player.Ask("system_info");
+        answered = true;
+    });
+    server->Advance(7);
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    EXPECT_FALSE(answered);
+    while (!answered) server->Advance(1);
+    asking.join();
+    server->Command("clock run");
+}
+
 TEST_F(StandinTest, AnAccountMovesWithItsPassword) {
     TestPlayer player(*server), other(*server);
     player.SignUp();
