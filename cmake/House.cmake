@@ -15,8 +15,8 @@ set(game engine/core/Describe.h engine/core/Format.h engine/core/Loop.h engine/c
     engine/scene/Node.h)
 list(TRANSFORM game REPLACE "(.+)" "#include \"\\1\"\n")
 
-# With the sanitizers the engine is optimized a little, so that tests are quick, and the rest not at all, so that it
-# builds quickly.
+# With the sanitizers the engine and the game server are optimized a little, so that tests are quick, and the rest not
+# at all, so that it builds quickly.
 set(engine_flags -O2)
 set(game_flags -O2)
 if(HOUSE_SANITIZE)
@@ -42,7 +42,7 @@ house_headers(game "${common}${game}" ${game_flags})
 
 function(house_settings target)
     set(headers game)
-    if(target MATCHES "^engine_")
+    if(target MATCHES "^engine_|^standin$")
         set(headers common)
         target_compile_options(${target} PRIVATE ${engine_flags})
     else()

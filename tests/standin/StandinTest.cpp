@@ -1,4 +1,3 @@
-#include <chrono>
 #include <random>
 #include <thread>
 
@@ -387,9 +386,8 @@ TEST_F(StandinTest, ASignInIsQuick) {
     player.SignUp();
     std::vector<double> times;
     for (int i = 0; i < 50; ++i) {
-        const auto start = std::chrono::steady_clock::now();
         player.Ask("player/signIn");
-        times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+        times.push_back(player.milliseconds);
     }
     std::sort(times.begin(), times.end());
     std::printf("a sign-in took %.2f ms, the quickest %.2f ms\n", times[25], times[0]);

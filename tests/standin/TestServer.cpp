@@ -1,5 +1,6 @@
 #include "standin/TestServer.h"
 
+#include <chrono>
 #include <cstdlib>
 
 #include "engine/core/Files.h"
@@ -97,7 +98,9 @@ int TestPlayer::Ask(const std::string& request) {
     httplib::Headers headers{{"DevicePlatform", "2"}};
     if (!uuid.empty()) headers.emplace("Uuid", uuid);
     if (!token.empty()) headers.emplace("OneTimeToken", token);
+    const auto start = std::chrono::steady_clock::now();
     const auto result = http.Post("/api/" + path, headers, fields);
+    milliseconds = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
     if (!result) return -1;
     text = result->body;
     if (result->status != 200) return result->status;

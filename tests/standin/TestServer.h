@@ -28,6 +28,7 @@ class TestPlayer {
 
     Json answer, state = Json::object();
     std::string uuid, token, text;
+    double milliseconds = 0;  // that the last exchange took
 
   private:
     std::string Filled(std::string request);
