@@ -171,7 +171,8 @@ void Painter::Ring(Area a, float r, float w, Picture::Pixel color) {
     Add(nullptr, {a.right - w, a.top + c, a.right, a.bottom - c}, {}, color);
 }
 
-void Painter::Shadow(Area a, float r, float reach, Picture::Pixel color) {
+// `covered`: its middle lies below the panel.
+void Painter::Shadow(Area a, float r, float reach, bool covered, Picture::Pixel color) {
     const auto& p = The<Shapes>().Shadow(int(r), int(reach));
     const auto c = float(Shapes::ShadowCorner(int(r), int(reach)));
     const Area o{a.left - reach, a.top - reach, a.right + reach, a.bottom + reach};
@@ -182,7 +183,7 @@ void Painter::Shadow(Area a, float r, float reach, Picture::Pixel color) {
     Add(p.page, {o.left + c, o.bottom - c, o.right - c, o.bottom}, {u, v + 1, u + 1, p.v + p.height}, color);
     Add(p.page, {o.left, o.top + c, o.left + c, o.bottom - c}, {p.u, v, u, v + 1}, color);
     Add(p.page, {o.right - c, o.top + c, o.right, o.bottom - c}, {u + 1, v, p.u + p.width, v + 1}, color);
-    Add(nullptr, {o.left + c, o.top + c, o.right - c, o.bottom - c}, {}, color);
+    if (!covered) Add(nullptr, {o.left + c, o.top + c, o.right - c, o.bottom - c}, {}, color);
 }
 
 void Painter::Panel(Box box, const Shape& shape, Color tint, float sink) {
@@ -195,9 +196,12 @@ void Painter::Panel(Box box, const Shape& shape, Color tint, float sink) {
     if (shape.shadow > 0) {
         const float reach = pixels(shape.shadow);
         Shadow({a.left, a.top + std::round(reach / 3) + down, a.right, a.bottom + std::round(reach / 3)}, r, reach,
+               Tinted(shape.color * tint) >> 24 == 255,
                Tinted(shape.shadowColor.WithAlpha(shape.shadowColor.a * tint.a)));
     }
-    if (lip > 0) Round({a.left, a.top + down, a.right, a.bottom}, r, Tinted(shape.lipColor * tint));
+    if (lip > 0)  // only its lower end is seen
+        Round({a.left, std::max(a.top + down, a.bottom - lip - 2 * r - 1), a.right, a.bottom}, r,
+              Tinted(shape.lipColor * tint));
     a.top += down;
     a.bottom -= lip - down;
     const float border = std::min(pixels(shape.border), most);

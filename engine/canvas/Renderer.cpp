@@ -115,11 +115,15 @@ void Renderer::Textures::DrawUpright(const Quad& q, SDL_Texture* texture, float 
     const auto byte = [&](int shift) { return Uint8(q.color >> shift & 255); };
     if (!texture) {
         SDL_SetRenderDrawColor(out, byte(0), byte(8), byte(16), byte(24));
+        if (software) SDL_SetRenderDrawBlendMode(out, byte(24) == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
         SDL_RenderFillRectF(out, &to);
         return;
     }
     const SDL_Rect from{int(q.u0 * scale), int(q.v0 * scale), std::max(1, int((q.u1 - q.u0) * scale)),
                         std::max(1, int((q.v1 - q.v0) * scale))};
+    // Smooth stretching is slow in memory, and changes nothing where all pixels in the row are the same.
+    if (software)
+        SDL_SetTextureScaleMode(texture, from.w == 1 || from.h == 1 ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
     SDL_SetTextureColorMod(texture, byte(0), byte(8), byte(16));
     SDL_SetTextureAlphaMod(texture, byte(24));
     SDL_RenderCopyF(out, texture, &from, &to);
@@ -158,10 +162,11 @@ Renderer::Renderer(SDL_Renderer* window) : textures(std::make_unique<Textures>()
 
 Renderer::Renderer(int width, int height) : textures(std::make_unique<Textures>()) {
     auto& t = *textures;
-    t.memory.reset(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
+    t.memory.reset(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_XRGB8888));
     if (t.memory) t.own.reset(SDL_CreateSoftwareRenderer(t.memory.get()));
     if (!t.own) throw std::runtime_error(std::string("no renderer: ") + SDL_GetError());
     t.out = t.own.get();
+    t.software = true;
 }
 
 Renderer::~Renderer() = default;
