@@ -2,21 +2,33 @@
 
 #include "app/StartScene.h"
 #include "engine/core/Loop.h"
+#include "engine/device/Device.h"
 #include "engine/scene/ComponentTypes.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "frame/GDebug.h"
+#include "frame/notification/MobileNotificationManager.h"
 #include "master/MasterDataManage.h"
 #include "ui/texts/LocalizeText.h"
 
 using namespace engine;
+using Nuvo::LocalMobileNotification::MobileNotificationManager;
 
 void Game::Start() {
+    Lumeria::ILog::LogOutput::Current();  // all reports go through the game's log from here on
     The<World>();
     AddComponents();
+    FollowDevice();
     MasterDataManage::InitAllCSV(true);
     InScope in(scope);
     Go(The<Scenes>().Load("Start"));
+}
+
+// Whoever leaves the game is told later what has become ready.
+void Game::FollowDevice() {
+    auto& device = The<Device>();
+    device.paused.changed.Connect(scope, [](bool paused) { MobileNotificationManager::Instance().OnPause(paused); });
+    device.quits.Connect(scope, [] { MobileNotificationManager::Instance().Register(); });
 }
 
 void Game::AddComponents() {

@@ -11,4 +11,5 @@ class Game {
 
   private:
     void AddComponents();
+    void FollowDevice();
 };

@@ -7,9 +7,11 @@
 #include "engine/core/Random.h"
 #include "engine/device/Device.h"
 #include "frame/Application.h"
+#include "frame/notification/MobileNotificationManager.h"
 #include "standin/Server.h"
 
 using namespace engine;
+using namespace Nuvo::LocalMobileNotification;
 
 Client::Client(const std::string& files, standin::Server& s, double utc) : server(s) {
     The<Application>().server = server.Address();
@@ -18,6 +20,7 @@ Client::Client(const std::string& files, standin::Server& s, double utc) : serve
     The<Folders>().data = files + "/data";
     The<Folders>().cache = files + "/cache";
     The<Reports>().sink = [this](Severity severity, std::string_view text) { Note(severity, text); };
+    MobileNotificationManager::Instance().iMobileNotification = std::make_unique<SilentNotification>();
     The<Loop>().end.Connect(scope, [this] { server.Advance(The<Clock>().UnscaledDelta()); });
     The<Game>().Start();
     The<Pointers>().clicked.Connect(scope, [this](const PointerEvent&) { ++actions; });

@@ -12,6 +12,7 @@ static bool Play(const char* path) {
     bool passed = false;
     try {
         Script(path, files).Play();
+        std::printf("%s: as it should be\n", path);
         passed = true;
     } catch (const std::exception& e) {
         std::fprintf(stderr, "%s\n", e.what());
