@@ -11,21 +11,30 @@ extern char** environ;
 
 namespace engine {
 
-// Hands the address over as one argument and never to a shell. The opener goes on by itself.
-static bool OpenInBrowser(const std::string& address) {
-    const char* const arguments[] = {"setsid", "--fork", "xdg-open", address.c_str(), nullptr};
-    posix_spawn_file_actions_t quiet;
-    posix_spawn_file_actions_init(&quiet);
-    posix_spawn_file_actions_addopen(&quiet, STDOUT_FILENO, "/dev/null", O_WRONLY, 0);
-    posix_spawn_file_actions_addopen(&quiet, STDERR_FILENO, "/dev/null", O_WRONLY, 0);
-    pid_t child = 0;
-    const int failed = posix_spawnp(&child, arguments[0], &quiet, nullptr, const_cast<char**>(arguments), environ);
-    posix_spawn_file_actions_destroy(&quiet);
-    int status = 0;
-    return !failed && waitpid(child, &status, 0) == child && status == 0;
-}
+namespace {
 
-Device::Device() : browser(OpenInBrowser) {}
+// Hands addresses over, each as one argument and never to a shell.
+class Opener {
+  public:
+    bool operator()(const std::string& address) {
+        if (last > 0) waitpid(last, nullptr, WNOHANG);  // the one before has long ended, or goes on by itself
+        const char* const arguments[] = {"xdg-open", address.c_str(), nullptr};
+        posix_spawn_file_actions_t quiet;
+        posix_spawn_file_actions_init(&quiet);
+        posix_spawn_file_actions_addopen(&quiet, STDOUT_FILENO, "/dev/null", O_WRONLY, 0);
+        posix_spawn_file_actions_addopen(&quiet, STDERR_FILENO, "/dev/null", O_WRONLY, 0);
+        const int failed = posix_spawnp(&last, arguments[0], &quiet, nullptr, const_cast<char**>(arguments), environ);
+        posix_spawn_file_actions_destroy(&quiet);
+        return !failed;
+    }
+
+  private:
+    pid_t last = 0;
+};
+
+}  // namespace
+
+Device::Device() : browser(Opener()) {}
 
 void Device::Quit() {
     if (std::exchange(quitting, true)) return;

@@ -24,7 +24,7 @@ struct Window::Surface {
         window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
                                   int(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (!window) Fail("no window");
-        out = SDL_CreateRenderer(window, -1, 0);
+        out = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
         if (!out) out = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
         if (!out) Fail("no renderer");
         renderer = std::make_unique<Renderer>(out);

@@ -46,11 +46,12 @@ struct Server {
         http.Get("/broken", [](auto&, auto& r) { r.status = 500, r.body = "oh"; });
         http.Get("/moved", [](auto&, auto& r) { r.set_redirect("/echo"); });
         http.Get("/away", [](auto&, auto& r) { r.set_redirect("http://192.0.2.1/"); });
-        http.Get("/never", [this](auto&, auto& r) {
-            std::unique_lock hold(lock);
-            ++waiting;
-            ended.notify_all();
-            ended.wait(hold, [this] { return over; });
+        http.Get("/never", [this](auto&, auto&) { Hold(); });
+        http.Get("/half", [this](auto&, auto& r) {
+            r.set_content_provider(1000, "text/plain", [this](std::size_t at, std::size_t, httplib::DataSink& sink) {
+                if (at > 0) Hold();
+                return sink.write(std::string(500, 'x').data(), 500);
+            });
         });
         port = http.bind_to_any_port("127.0.0.1");
         runner = std::thread([this] { http.listen_after_bind(); });
@@ -64,6 +65,12 @@ struct Server {
         ended.notify_all();
         http.stop();
         runner.join();
+    }
+    void Hold() {
+        std::unique_lock hold(lock);
+        ++waiting;
+        ended.notify_all();
+        ended.wait(hold, [this] { return over; });
     }
     std::string At(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + path; }
     void AwaitWaiting() {
@@ -150,6 +157,15 @@ TEST_F(Http, EndsInTimeWithItsOwnerOrByHand) {
     EXPECT_TRUE(app.reports.empty());
 
     auto left = Send(never);  // still running when the app ends
+}
+
+TEST_F(Http, TellsHowFarItIs) {
+    The<HttpWorker>().patience = 0;
+    auto exchange = Send({HttpMethod::Get, server.At("/half")});
+    EXPECT_EQ(exchange.Progress(), 0);
+    server.AwaitWaiting();
+    while (exchange.Received() < 500) std::this_thread::yield();
+    EXPECT_EQ(exchange.Progress(), 0.5f);
 }
 
 TEST_F(Http, RefusesAServerThatNobodyVouchesFor) {

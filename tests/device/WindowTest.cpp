@@ -1,9 +1,12 @@
 // A real window on SDL's dummy driver, with the system's events pushed into its queue.
 #include <SDL.h>
 #include <cstring>
+#include <sys/stat.h>
+#include <thread>
 
 #include "engine/canvas/Input.h"
 #include "engine/canvas/Screen.h"
+#include "engine/core/Files.h"
 #include "engine/device/Device.h"
 #include "engine/device/Window.h"
 #include "support/TestApp.h"
@@ -134,6 +137,26 @@ TEST(Device, OpensOnlyPages) {
         EXPECT_EQ(The<Device>().OpenAddress(c.address), c.opens) << c.address;
         EXPECT_EQ(opened, c.opens ? c.address : "");
     }
+}
+
+// The browser gets the address as it is, and no shell in between reads it.
+TEST(Device, HandsTheAddressOverUnread) {
+    TestApp app;
+    char folder[] = "/tmp/device-XXXXXX";
+    ASSERT_TRUE(mkdtemp(folder));
+    const std::string opener = std::string(folder) + "/xdg-open", told = std::string(folder) + "/told";
+    WriteFile(opener, "#!/bin/sh\nprintf '%s|%s' \"$#\" \"$1\" > \"$0.new\"; mv \"$0.new\" '" + told + "'\n");
+    chmod(opener.c_str(), 0700);
+    const std::string path = getenv("PATH");
+    setenv("PATH", (std::string(folder) + ":" + path).c_str(), 1);
+    const std::string address = "https://example.org/?a=$(id)&b='`id`;id";
+    EXPECT_TRUE(The<Device>().OpenAddress(address));
+    while (!FileExists(told)) std::this_thread::yield();
+    EXPECT_EQ(ReadFile(told).text, "1|" + address);
+    setenv("PATH", "/nowhere", 1);
+    EXPECT_FALSE(The<Device>().OpenAddress(address));
+    setenv("PATH", path.c_str(), 1);
+    DeleteFolder(folder);
 }
 
 }  // namespace
