@@ -233,11 +233,14 @@ constexpr auto TextReaderOf() -> bool (*)(void*, std::string_view) {
 template <class T>
     requires requires { T::Describe(); }
 struct Typing<T> {
-    static constexpr ValueType value{.kind = Kind::Record,
-                                     .record = &T::Describe,
-                                     .read = TextReaderOf<T>(),
-                                     .clear = ClearValue<T>,
-                                     .copy = CopyValue<T>};
+    static constexpr ValueType value = [] {
+        ValueType type{.kind = Kind::Record, .record = &T::Describe, .read = TextReaderOf<T>()};
+        if constexpr (std::is_copy_assignable_v<T>) {  // others are only held by pointers
+            type.clear = ClearValue<T>;
+            type.copy = CopyValue<T>;
+        }
+        return type;
+    }();
 };
 
 template <class T>
@@ -382,7 +385,7 @@ struct Calling<Method> {
 
 #define DESCRIBE(T, ...)                                     \
     const engine::Description& T::Describe() {               \
-        using Self = T;                                      \
+        using Self [[maybe_unused]] = T;                     \
         static const engine::Description description = [] {  \
             engine::Description d{#T};                       \
             FIELDS(__VA_ARGS__)                              \
@@ -395,7 +398,7 @@ struct Calling<Method> {
     d.toBase = [](void* o) -> void* { return static_cast<Base*>(static_cast<Self*>(o)); };
 #define DESCRIBE_MORE(T, Base, ...)                          \
     const engine::Description& T::Describe() {               \
-        using Self = T;                                      \
+        using Self [[maybe_unused]] = T;                     \
         static const engine::Description description = [] {  \
             engine::Description d{#T};                       \
             D_BASE(Base)                                     \
@@ -406,7 +409,7 @@ struct Calling<Method> {
     }
 #define DESCRIBE_LAYOUT(T, Base, Fields, Actions)                                                     \
     const engine::Description& T::Describe() {                                                        \
-        using Self = T;                                                                               \
+        using Self [[maybe_unused]] = T;                                                              \
         static const engine::Description description = [] {                                           \
             engine::Description d{#T};                                                                \
             D_BASE(Base)                                                                              \

@@ -213,6 +213,8 @@ ObjectReader::Changes ObjectReader::Plan(const Description& description) {
             changes.push_back({member, std::move(put)});
     } while (lexer.Take(','));
     if (!lexer.Take('}')) lexer.Unexpected();
+    // What setters do then depends on the order of the description, not on that of the text.
+    std::stable_sort(changes.begin(), changes.end(), [](auto& a, auto& b) { return a.member < b.member; });
     return changes;
 }
 

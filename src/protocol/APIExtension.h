@@ -1,0 +1,16 @@
+// Lists that the server sends as one text, with commas between whole numbers.
+#pragma once
+#include <string_view>
+#include <vector>
+
+namespace ZQ::API::Utility {
+
+struct APIExtension {
+    // 0 where the text is no whole number. Space around it and a sign are allowed.
+    static int ToInt(std::string_view text);
+    // Empty pieces are skipped.
+    static std::vector<int> ToIntList(std::string_view text);
+    static std::vector<int> ToIntArray(std::string_view text) { return ToIntList(text); }
+};
+
+}  // namespace ZQ::API::Utility

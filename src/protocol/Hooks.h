@@ -1,0 +1,28 @@
+// What the protocol calls in features above it. They fill these in when the app starts; until then nothing happens.
+#pragma once
+#include <functional>
+
+#include "engine/core/Signal.h"
+#include "protocol/Records.h"
+
+struct MissionClearInfo;
+namespace ZQ {
+class PlayerProductionInfo;
+}
+
+struct ProtocolHooks {
+    // After each answer was merged, in this order.
+    std::function<void()> UpdateGachaData = [] {};
+    std::function<void()> UpdateProductionData = [] {};
+    std::function<void()> RefreshMainMenu = [] {};
+    // Look-ups that were built from the player's goods are out of date.
+    std::function<void()> DiscardGoodsCaches = [] {};
+
+    std::function<void(std::shared_ptr<ZQ::PlayerProductionInfo>)> DidFinishProduction = [](auto) {};
+    std::function<void(const Records<MissionClearInfo>&)> ClearMissionCache = [](auto&) {};
+    // Every deck counts as active while the tutorial explains decks.
+    std::function<bool()> IsInDeckEffectTutorialStep = [] { return false; };
+
+    // The player left the game for another application, or came back. The app tells.
+    Signal<bool> FocusChanged;
+};
