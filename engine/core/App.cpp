@@ -38,6 +38,7 @@ void Services::Clear() {
 App::App() : before(current) { current = this; }
 
 App::~App() {
+    for (; !farewells.empty(); farewells.pop_back()) farewells.back()();
     services.Clear();
     current = before;
 }

@@ -76,9 +76,13 @@ class App {
     static App& Current();
     static bool Exists();
 
+    // Runs when the app ends, while all services are still there. The last one added comes first.
+    void AtEnd(std::function<void()> call) { farewells.push_back(std::move(call)); }
+
     Services services;
 
   private:
+    std::vector<std::function<void()>> farewells;
     App* before;
 };
 

@@ -191,6 +191,14 @@ constexpr std::string_view TypeName() {
     return all.substr(from, all.size() - from - 1);
 }
 
+// An enumeration's value as its name.
+template <class E>
+std::string NameOf(E value) {
+    for (auto& name : NamesOf(value))
+        if (name.value == int(value)) return name.name;
+    return std::to_string(int(value));
+}
+
 template <class T>
 void ClearValue(void* place) {
     *static_cast<T*>(place) = T();

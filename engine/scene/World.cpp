@@ -17,9 +17,12 @@ World::World() : root(std::make_unique<Node>("World")) {
     });
     loop.lateUpdate.Connect(scope, [this] { Call(Component::Late, "OnLateUpdate", &Component::OnLateUpdate); });
     loop.end.Connect(scope, [this] { EndFrame(); });
+    App::Current().AtEnd([this] { End(); });  // nodes may ask for any service to their end
 }
 
-World::~World() {
+World::~World() { End(); }
+
+void World::End() {
     root->DestroyChildren();
     EndFrame();
 }

@@ -28,6 +28,7 @@ class World {
     Ref<Node> FindTagged(std::string_view tag) const;
 
   private:
+    void End();
     friend class Component;
     friend class Node;
     void Bury(std::unique_ptr<Object> object) { grave.push_back(std::move(object)); }

@@ -1,0 +1,95 @@
+#include "ui/dialogs/DialogBase.h"
+
+#include "frame/GDebug.h"
+#include "master/Localized.h"
+#include "ui/panels/PanelController.h"
+
+namespace ZQ {
+
+DESCRIBE_ENUM(EBtnSprite, CLOSE, PINK, GOLD, S_PINK, S_GOLD, M_PINK, M_GOLD)
+DESCRIBE(BtnColorInfo, spriteType, look, sprite, soundName, fontColor, size)
+DESCRIBE_LAYOUT(DialogButton, Nuvo::UI::UIComponent, FIELDS(m_UIMaskDisable, m_LabelButton, m_SubText), ACTIONS())
+DESCRIBE_LAYOUT(DialogBase, Nuvo::UI::ParentPanel, FIELDS(m_DescriptionTxt, m_BtnParent, m_Btn, m_Pool, m_BtnColors),
+                ACTIONS())
+DESCRIBE_LAYOUT(SimpleDialog, DialogBase, FIELDS(), ACTIONS())
+DESCRIBE_LAYOUT(DefaultDialog, DialogBase, FIELDS(m_TitleImg, m_DescriptRt, m_TitleTxt), ACTIONS())
+
+void DialogButton::Set(const ParentBtn& info, const std::string& label, const BtnColorInfo* colors,
+                       std::function<void()> press) {
+    if (colors) {
+        if (auto image = node->Get<engine::Image>()) {
+            image->look = colors->look;
+            image->SetSprite(colors->sprite);
+        }
+        if (auto text = m_LabelButton->Text()) text->color = colors->fontColor;
+        if (colors->size != engine::Vec2{}) rectTransform().SetSize(colors->size);
+    }
+    m_LabelButton->SetText(label);
+    if (m_SubText) {
+        m_SubText->text = info.m_SubTxt;
+        m_SubText->node->SetActive(!info.m_SubTxt.empty());
+    }
+    m_LabelButton->onClick.RemoveAllListeners();
+    m_LabelButton->onClick.AddListener(*this, std::move(press));
+    condition.Disconnect();
+    if (info.m_enabledCondition)
+        condition = info.m_enabledCondition->Observe(
+            *this, [this, keep = info.m_enabledCondition](const bool& off) { m_UIMaskDisable->SetInteractable(!off); });
+    else
+        m_UIMaskDisable->SetInteractable(!info.isDisable);
+}
+
+void DialogBase::OnShow() {
+    SetMsg();
+    SetBtns();
+}
+
+void DialogBase::SetMsg() {
+    auto data = std::dynamic_pointer_cast<DlgBaseData>(baseData);
+    if (!data || !m_DescriptionTxt) return;
+    m_DescriptionTxt->text = data->Msg;
+    m_DescriptionTxt->node->SetActive(!data->childData);
+}
+
+void DialogBase::SetBtns() {
+    auto data = std::dynamic_pointer_cast<DlgBaseData>(baseData);
+    if (!data) return;
+    m_Pool->Clean<DialogButton>();
+    for (auto& info : data->m_BtnInfoAry) {
+        const bool closes = info.m_Sprite == EBtnSprite::CLOSE || info.m_Txt == "E_CLOSE";
+        const auto kind = closes ? EBtnSprite::GOLD : info.m_Sprite;
+        const auto colors =
+            std::find_if(m_BtnColors.begin(), m_BtnColors.end(), [kind](auto& c) { return c.spriteType == kind; });
+        if (colors == m_BtnColors.end())
+            GDebug::Error.LogFormat("`DefaultDialog.m_BtnColors`  Not Find Type For : {0}", engine::NameOf(kind));
+        auto button = m_Pool->Get(m_Btn, m_BtnParent);
+        button->Set(info, closes ? Localized("CloseIconText") : info.m_Txt,
+                    colors != m_BtnColors.end() ? &*colors : nullptr, [this, data, info] { OnPress(info); });
+    }
+}
+
+void DialogBase::OnPress(const ParentBtn& info) {
+    const ParentBtn pressed = info;  // the row may be built anew by what follows
+    if (auto data = std::dynamic_pointer_cast<DlgBaseData>(baseData); data && data->onPressed)
+        std::exchange(data->onPressed, nullptr)();
+    if (!pressed.isNotPanelReturn) OnReturnBtn();
+    if (pressed.m_CallBack) pressed.m_CallBack();
+}
+
+void DefaultDialog::OnShow() {
+    DialogBase::OnShow();
+    auto data = std::dynamic_pointer_cast<DefaultDlgViewData>(baseData);
+    if (!data) return;
+    if (m_TitleImg) {
+        m_TitleImg->node->SetActive(data->TitleWidth > 0);
+        if (auto* bar = m_TitleImg->node->GetRect(); data->TitleWidth > 0)
+            bar->SetSize({data->TitleWidth, bar->Size().y});
+    }
+    if (m_TitleTxt) m_TitleTxt->text = data->Title;
+    if (!m_DescriptRt) return;
+    const auto& margin = data->FieldSize;
+    m_DescriptRt->SetActive(!margin.IsIgnore);
+    m_DescriptRt->GetRect()->SetOffsets({margin.Left, margin.Buttom}, {-margin.Right, -margin.Top});
+}
+
+}  // namespace ZQ

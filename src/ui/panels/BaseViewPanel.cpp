@@ -1,0 +1,88 @@
+#include "ui/panels/BaseViewPanel.h"
+
+#include "frame/GDebug.h"
+#include "ui/panels/PanelAnimation.h"
+#include "ui/panels/PanelController.h"
+
+namespace Nuvo::UI {
+
+DESCRIBE_ENUM(EPanelLayerType, None, View, Navigation, Dialog, FrontNavigation, Effect, Kyarageki, Loading, FrontDialog,
+              Debug)
+DESCRIBE_ENUM(EPanelMaskType, None, MaskBlack, MaskClear)
+DESCRIBE_ENUM(EHeaderType, Hide, Normal, ForceNormal, Stay)
+
+DESCRIBE_LAYOUT(UIPanelSound, UIComponent, FIELDS(), ACTIONS())
+DESCRIBE_LAYOUT(BaseViewPanel, UIComponent,
+                FIELDS(m_IsHideDestroy, m_IsStay, m_IsAnimationWait, m_IsNextPanelStay, m_IsForceStack, m_MaskType,
+                       m_HeaderType, animationDelay, m_PanelSoundComponent),
+                ACTIONS(OnReturnBtn))
+
+bool BaseViewPanel::IsSendApi() const { return PanelController::IsSendApi(); }
+
+void BaseViewPanel::OnPlaySound() {
+    if (m_PanelSoundComponent) m_PanelSoundComponent->PlaySound();
+}
+
+void BaseViewPanel::OnReturnBtn() { PanelController::Return({.isFirst = IsNextPanelStay(), .record = record}); }
+
+double BaseViewPanel::showElapsedTime() const {
+    return m_IsForceStack ? 0 : engine::The<engine::Clock>().Real() - lastShowTime;
+}
+
+Task<> BaseViewPanel::Show(ShowOptions options) {
+    GDebug::Trace.LogFormat("Show - Name: {0}, isReturn: {1}, IsShow: {2}, IsForceShow: {3}", node->name,
+                            options.isReturn, IsShow(), options.isForceShow);
+    const bool isMaster = panelClass && panelClass->isMaster;
+    if (!isMaster && !m_IsHide && !options.isForceShow) co_return;
+    OnPlaySound();
+    lastShowTime = engine::The<engine::Clock>().Real();
+    mIsReturn = options.isReturn;
+    if (!isInitialize) OnInitApiReq();
+    OnShowApiReq();
+    while (IsSendApi()) co_await engine::Frames{1};
+    tween.Kill();
+    if (!isInitialize) {
+        OnInit();
+        co_await OnInitTask();
+    }
+    isInitialize = true;
+    m_IsHide = false;
+    OnShow();
+    co_await OnShowTask();
+    if (!(options.isReturn && IsStay())) co_await Animate(true, options.isPanelAnim);
+}
+
+Task<> BaseViewPanel::Hide(bool isTransition) {
+    if (m_IsHide && IsTransition()) {
+        GDebug::Editor.Log(node->name + " : すでに閉じています");
+        co_return;
+    }
+    m_IsHide = true;
+    GDebug::Trace.LogFormat("Hide - Name: {0} isTrans: {1}, IsStay: {2}", node->name, isTransition, IsStay());
+    OnHide();
+    co_await OnHideTask();
+    if ((isTransition && IsStay()) || IsHideActiveSelf()) co_return;
+    co_await Animate(false, true);
+    DisableView();
+}
+
+Task<> BaseViewPanel::Animate(bool in, bool withAnimation) {
+    tween.Kill();
+    auto animation = node->Get<PanelAnimationController>();
+    if (!animation || !withAnimation) co_return;
+    if (in) animation->Init();
+    tween = in ? animation->InTween() : animation->OutTween();
+    if (IsAnimationWait())
+        co_await tween;
+    else
+        co_await engine::Seconds{animationDelay / 1000.0};
+}
+
+void BaseViewPanel::DisableView() {
+    if (isHideDestroy())
+        node->Destroy();
+    else
+        node->SetActive(false);
+}
+
+}  // namespace Nuvo::UI

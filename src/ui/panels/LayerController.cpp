@@ -1,0 +1,188 @@
+#include "ui/panels/LayerController.h"
+
+#include "content/Res.h"
+#include "engine/canvas/Image.h"
+#include "frame/GDebug.h"
+#include "ui/panels/PanelAnimation.h"
+#include "ui/panels/ParentPanel.h"
+#include "ui/widgets/Display.h"
+
+namespace Nuvo::UI {
+
+DESCRIBE_LAYOUT(LayerController, UIComponent, FIELDS(), ACTIONS())
+
+void LayerController::Initialize(EPanelLayerType which) {
+    layer = which;
+    mask = node->AddChild("mask");
+    mask->layer = node->layer;
+    mask->Add<engine::Rect>();
+    auto image = mask->Add<engine::Image>();
+    image->color = {0, 0, 0, 0.6f};
+    // The layer covers the safe area, the mask the whole screen.
+    auto& screen = *mask->GetRect();
+    screen.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    screen.SetSizeDelta(engine::The<engine::Screen>().Size() * (1 / Display::CanvasScale()) + engine::Vec2{2, 2});
+    screen.SetAnchoredPosition(engine::Vec2{} - SafeArea::Position());
+    mask->SetActive(false);
+}
+
+// ---- showing ----
+
+Task<Ref<BaseViewPanel>> LayerController::GetOrCreate(PanelId type) {
+    auto& entry = entries[type];
+    if (entry.panel) co_return entry.panel;
+    if (!entry.creating) {  // two callers share one creation
+        auto creating = Create(type);
+        if (!creating.Done()) entries[type].creating = creating;
+        Ref<BaseViewPanel> panel = co_await creating;
+        entries[type].creating.reset();
+        co_return panel;
+    }
+    auto creating = *entry.creating;
+    co_return co_await creating;
+}
+
+Task<Ref<BaseViewPanel>> LayerController::Create(PanelId type) {
+    Ref<Node> made = co_await Nuvo::Res::InstantiateTask(type->component, node);
+    if (!made) {
+        GDebug::Error.LogFormat("生成したオブジェクトがNULLです Type : {0}", type->Name());
+        co_return nullptr;
+    }
+    if (auto animation = made->Get<PanelAnimationController>()) animation->Init();
+    auto panel = made->Get<BaseViewPanel>();
+    if (!panel) {
+        GDebug::Error.LogFormat("{0} はBaseViewPanelを継承していません", made->name);
+        made->Destroy();
+        co_return nullptr;
+    }
+    panel->panelClass = type;
+    entries[type].panel = panel;
+    co_return panel;
+}
+
+void LayerController::Place(BaseViewPanel& panel) {
+    ShowMask(panel.maskType());
+    panel.node->SetAsLast();
+    panel.node->SetActive(true);
+}
+
+Task<Ref<BaseViewPanel>> LayerController::Show(PanelId type, bool isReturn, int record) {
+    const int hides = entries[type].hides;
+    Ref<BaseViewPanel> panel = co_await GetOrCreate(type);
+    if (!panel) co_return nullptr;
+    if (entries[type].hides != hides) {
+        if (panel->IsHide()) panel->node->SetActive(false);
+        co_return nullptr;
+    }
+    if (before) before(*panel);
+    Place(*panel);
+    panel->record = record;
+    co_await panel->Show({.isReturn = isReturn});
+    if (panel && after) after(*panel);
+    co_return panel;
+}
+
+Task<Ref<BaseViewPanel>> LayerController::Show(std::shared_ptr<BaseParentData> data, int record) {
+    Ref<BaseViewPanel> panel = co_await GetOrCreate(data->parentType());
+    if (!panel) co_return nullptr;
+    if (before) before(*panel);
+    Place(*panel);
+    if (after) after(*panel);
+    panel->record = record;
+    if (auto* frame = dynamic_cast<ParentPanel*>(panel.Get()))
+        frame->Open(data);
+    else
+        GDebug::Error.Log("ParentPanelではありません");
+    co_return panel;
+}
+
+// ---- hiding ----
+
+Task<> LayerController::Hide(PanelId type, bool isTransition) {
+    auto& entry = entries[type];
+    ++entry.hides;
+    if (!entry.panel) {
+        if (!entry.creating) GDebug::Error.Log(std::string("閉じることができません  -  ") + type->Name());
+        return engine::Finished<>();
+    }
+    return Hide(entry.panel, isTransition);
+}
+
+Task<> LayerController::Hide(Ref<BaseViewPanel> panel, bool isTransition) {
+    HideMask();
+    if (before) before(*panel);
+    co_await panel->Hide(isTransition);
+    if (panel && after) after(*panel);
+}
+
+Ref<BaseViewPanel> LayerController::Abandon(PanelId type, bool isTransition) {
+    auto& entry = entries[type];
+    entry.creating.reset();
+    if (!entry.panel) return nullptr;
+    if (type->isMaster) {
+        entry.panel->m_IsHide = isTransition;
+        return entry.panel;
+    }
+    entry.panel->node->Destroy();
+    entry.panel = nullptr;
+    HideMask();
+    return nullptr;
+}
+
+void LayerController::HideAll(const std::function<bool(BaseViewPanel&)>& fits) {
+    std::vector<PanelId> types;
+    for (auto& [type, entry] : entries)
+        if (entry.creating || (entry.panel && fits(*entry.panel))) types.push_back(type);
+    for (auto type : types) Go(Hide(type, false));
+}
+
+Ref<BaseViewPanel> LayerController::Get(PanelId type) const {
+    auto entry = entries.find(type);
+    return entry != entries.end() ? entry->second.panel : nullptr;
+}
+
+// ---- the mask: while it stands, touches do not pass it ----
+
+void LayerController::ShowMask(EPanelMaskType type) {
+    if (type == EPanelMaskType::None) return;
+    mask->SetAsLast();
+    mask->SetActive(true);
+    FadeMask(type == EPanelMaskType::MaskBlack ? 0.6f : 0, 0.5f, nullptr);
+}
+
+void LayerController::HideMask() {
+    FadeMask(0, 0.2f, [this] { mask->SetActive(false); });
+}
+
+void LayerController::FadeMask(float alpha, float seconds, std::function<void()> then) {
+    maskTween.Kill();
+    auto image = mask->Get<engine::Image>();
+    maskTween = engine::Tween::Of<LayerController, float>(*this, seconds, image->color.a, alpha,
+                                                          [image](float a) { image->color.a = a; });
+    if (then) maskTween.OnComplete(std::move(then));
+}
+
+// ---- cleaning up ----
+
+void LayerController::Clean(const std::vector<PanelId>& recorded, bool isForce) {
+    constexpr double IdleSeconds = 8;
+    bool any = false;
+    for (auto& [type, entry] : entries) {
+        if (!entry.panel) continue;
+        const bool isRecorded = std::find(recorded.begin(), recorded.end(), type) != recorded.end();
+        const double idle = entry.panel->showElapsedTime();
+        if (isForce || (!isRecorded && idle >= IdleSeconds)) {
+            GDebug::Editor.LogFormat("<color=red>Panelを破棄します - Name: {0}, ElapsedTime: {1}, IsForce: {2}</color>",
+                                     entry.panel->node->name, idle, isForce);
+            entry.panel->node->Destroy();
+            entry.panel = nullptr;
+        } else {
+            any = true;
+        }
+    }
+    if (any) return;
+    maskTween.Kill();
+    mask->SetActive(false);
+}
+
+}  // namespace Nuvo::UI

@@ -1,0 +1,72 @@
+// One layer of the panel root: its panels, at most one of each class, and the mask behind the one in front.
+#pragma once
+#include <map>
+#include <optional>
+
+#include "ui/panels/BaseViewPanel.h"
+
+namespace Nuvo::UI {
+
+class BaseParentData;
+class ParentPanel;
+
+class LayerController : public UIComponent {
+  public:
+    void Initialize(EPanelLayerType layer);
+    EPanelLayerType Layer() const { return layer; }
+
+    // Creates the panel when it is not there yet. None when it could not be shown, or when it was hidden again in the
+    // meantime. A frame is there as soon as its content begins to load.
+    // `record` is its place in the return list, 0 for none.
+    Task<Ref<BaseViewPanel>> Show(PanelId type, bool isReturn, int record = 0);
+    Task<Ref<BaseViewPanel>> Show(std::shared_ptr<BaseParentData> data, int record = 0);
+    Task<> Hide(PanelId type, bool isTransition);
+    // After a show or hide that failed: the panel is destroyed. A master panel goes on, and is given back when it is
+    // seen.
+    Ref<BaseViewPanel> Abandon(PanelId type, bool isTransition);
+    // All that are there, and those of a class with what derives from it.
+    void HideAll() {
+        HideAll([](BaseViewPanel&) { return true; });
+    }
+    template <class TPanel>
+    void HideEach() {
+        HideAll([](BaseViewPanel& panel) { return dynamic_cast<TPanel*>(&panel) != nullptr; });
+    }
+    Ref<BaseViewPanel> Get(PanelId type) const;
+    template <class TPanel>
+    std::vector<Ref<TPanel>> GetEach() const {
+        std::vector<Ref<TPanel>> all;
+        for (auto& [type, entry] : entries)
+            if (auto* panel = dynamic_cast<TPanel*>(entry.panel.Get())) all.push_back(panel);
+        return all;
+    }
+
+    // Destroys the panels that were last shown long ago, except those that a return leads back to; with isForce all.
+    void Clean(const std::vector<PanelId>& recorded, bool isForce);
+
+    // The header follows the panels of other layers.
+    std::function<void(BaseViewPanel&)> before, after;
+    DESCRIBED
+
+  private:
+    struct Entry {
+        Ref<BaseViewPanel> panel;
+        std::optional<Task<Ref<BaseViewPanel>>> creating;
+        int hides = 0;  // a show that was overtaken by a hide ends
+    };
+    Task<Ref<BaseViewPanel>> GetOrCreate(PanelId type);
+    Task<Ref<BaseViewPanel>> Create(PanelId type);
+    Task<> Hide(Ref<BaseViewPanel> panel, bool isTransition);
+    void HideAll(const std::function<bool(BaseViewPanel&)>& fits);
+    void Place(BaseViewPanel& panel);
+    void ShowMask(EPanelMaskType type);
+    void HideMask();
+    void FadeMask(float alpha, float seconds, std::function<void()> then);
+
+    EPanelLayerType layer = EPanelLayerType::None;
+    std::map<PanelId, Entry> entries;
+    Ref<Node> mask;
+    engine::Tween maskTween;
+};
+
+}  // namespace Nuvo::UI

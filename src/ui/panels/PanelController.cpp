@@ -1,0 +1,179 @@
+#include "ui/panels/PanelController.h"
+
+#include "engine/canvas/Canvas.h"
+#include "engine/scene/World.h"
+#include "frame/GDebug.h"
+#include "frame/Run.h"
+#include "master/IConfig.h"
+#include "ui/Hooks.h"
+
+namespace Nuvo::UI {
+
+namespace {
+struct RootPlace {
+    Ref<PanelRoot> root;
+};
+constexpr int CanvasOrder = 100;    // in front of every scene
+constexpr int LastSceneLayer = 89;  // the story's stage and the overlays lie above
+}  // namespace
+
+Ref<PanelRoot> PanelController::Root() { return OfRun<RootPlace>().root; }
+
+bool PanelController::Init(bool isReset) {
+    if (Root()) {
+        if (!isReset) return false;
+        Destroy();
+        GDebug::Info.Log("`PanelController`を更新しました");
+    }
+    Node& node = engine::The<engine::World>().Root().AddChild("PanelController");
+    node.Add<engine::Rect>();
+    node.Add<engine::Canvas>()->order = CanvasOrder;
+    OfRun<RootPlace>().root = node.Add<PanelRoot>();
+    return true;
+}
+
+void PanelController::Destroy() {
+    if (auto root = Root()) root->node->Destroy();
+    OfRun<RootPlace>().root = nullptr;
+}
+
+// ---- opening ----
+
+void PanelController::Open(PanelId type, std::shared_ptr<BaseParentData> data, ScreenStackInfo::Callback callback) {
+    auto root = Root();
+    root->stack.Show(type, std::move(data), [root, callback = std::move(callback)](Ref<BaseViewPanel> panel) {
+        callback(panel);
+        if (root) root->currentPanel.Emit(panel);
+    });
+}
+
+void PanelController::Show(std::shared_ptr<BaseParentData> data, std::function<void(Ref<ParentPanel>)> callback) {
+    Open(nullptr, std::move(data), [callback = std::move(callback)](Ref<BaseViewPanel> panel) {
+        if (callback) callback(As<ParentPanel>(panel));
+    });
+}
+
+Task<Ref<ParentPanel>> PanelController::ShowTask(std::shared_ptr<BaseParentData> data) {
+    return engine::FromCallback<Ref<ParentPanel>>([&](engine::Callback<Ref<ParentPanel>> end) {
+        Open(nullptr, std::move(data), [end](Ref<BaseViewPanel> panel) { end(As<ParentPanel>(panel)); });
+    });
+}
+
+// ---- returning ----
+
+void PanelController::Return(ReturnOptions options, std::function<void(bool)> callback) {
+    auto root = Root();
+    ScreenStackInfo info{.isForceHide = options.isForceHide, .record = options.record};
+    info.callback = [root, callback = std::move(callback)](Ref<BaseViewPanel> panel) {
+        const bool shown = bool(panel);
+        if (root) root->currentPanel.Emit(panel);
+        if (callback) callback(shown);
+    };
+    root->stack.Return(std::move(info), options.isFirst);
+}
+
+Task<bool> PanelController::ReturnTask(ReturnOptions options) {
+    return engine::FromCallback<bool>(
+        [&](engine::Callback<bool> end) { Return(options, [end](bool shown) { end(shown); }); });
+}
+
+void PanelController::FullReturn(std::function<void(bool)> callback) {
+    for (int i = TransitionPanelCount(); i > 1; --i) Return();
+    Return({}, std::move(callback));
+}
+
+bool PanelController::Back() {
+    auto root = Root();
+    if (!root || root->stack.Records().empty()) return false;
+    auto top = Find(root->stack.Records().back().m_Type);
+    if (!top || top->IsHide()) return false;
+    top->OnReturnBtn();
+    return true;
+}
+
+void PanelController::UpdatePanel() { Root()->stack.UpdateTop(nullptr); }
+
+// ---- at once ----
+
+Ref<BaseViewPanel> PanelController::Find(PanelId type) {
+    auto root = Root();
+    if (root && type->layer != EPanelLayerType::None) return root->Layer(type->layer).Get(type);
+    if (root) GDebug::Error.Log("Not Find Layer");
+    return nullptr;
+}
+
+Task<Ref<BaseViewPanel>> PanelController::ToggleLayer(PanelId type, bool value) {
+    auto root = Root();
+    if (root && type->layer != EPanelLayerType::None) return root->Toggle(type, value);
+    GDebug::Error.Log("Not Find Layer");
+    return engine::Finished<Ref<BaseViewPanel>>(nullptr);
+}
+
+void PanelController::ActiveLayer(bool value) {
+    if (auto root = Root())
+        for (auto& name : engine::typeOf<EPanelLayerType>.names())
+            if (name.value > 0 && name.value <= LastSceneLayer)
+                root->Layer(EPanelLayerType(name.value)).node->SetActive(value);
+}
+
+void PanelController::Clean(bool isForce) {
+    auto root = Root();
+    root->stack.Clean(isForce);
+    root->isAutoCleanConfig = ClientConfig("IsAutoCleanForPanel").ToBool(true);
+}
+
+// ---- questions ----
+
+bool PanelController::IsLongLoading() {
+    auto root = Root();
+    if (!root) return false;
+    auto all = root->Layer(EPanelLayerType::Loading).GetEach<LongLoadingPanel>();
+    return std::any_of(all.begin(), all.end(), [](auto& panel) { return panel->node->IsActiveSelf(); });
+}
+
+void PanelController::ReActiveLongLoading() {
+    if (auto root = Root())
+        for (auto& panel : root->Layer(EPanelLayerType::Loading).GetEach<LongLoadingPanel>())
+            if (panel->node->IsActiveSelf()) {
+                panel->node->SetActive(false);
+                panel->node->SetActive(true);
+            }
+}
+
+int PanelController::TransitionPanelCount() {
+    auto root = Root();
+    return root ? int(root->stack.Records().size()) : 0;
+}
+
+int PanelController::StackActionCount() {
+    auto root = Root();
+    return root ? int(root->stack.ActionCount()) : 0;
+}
+
+int PanelController::OpenDialogs() {
+    auto root = Root();
+    return root ? root->stack.OpenDialogs() : 0;
+}
+
+void PanelController::UpdateGuard() {
+    if (auto root = Root()) root->ShowGuard();
+}
+
+bool PanelController::IsSendApi() { return UiSlots().isSendApi(); }
+
+bool PanelController::IsAutoClean() {
+    auto root = Root();
+    return root && root->isAutoCleanConfig && UiSlots().isTutorialOver();
+}
+
+Signal<Ref<BaseViewPanel>>& PanelController::CurrentPanel() { return Root()->currentPanel; }
+
+PanelController::Block::Block() : root(Root()) {
+    if (root) ++root->stack.blocks;
+}
+
+PanelController::Block::~Block() {
+    if (root) --root->stack.blocks;
+}
+
+}  // namespace Nuvo::UI

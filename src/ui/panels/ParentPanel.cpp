@@ -1,0 +1,61 @@
+#include "ui/panels/ParentPanel.h"
+
+#include "content/Res.h"
+#include "frame/GDebug.h"
+
+namespace Nuvo::UI {
+
+DESCRIBE_LAYOUT(ChildPanel, UIComponent, FIELDS(), ACTIONS())
+DESCRIBE_LAYOUT(ParentPanel, DialogPanel, FIELDS(m_BodyRt, m_ChildItem), ACTIONS())
+
+void ParentPanel::Open(std::shared_ptr<BaseParentData> data) {
+    if (opening) opening->Cancel();
+    baseData = std::move(data);
+    lastShowTime = engine::The<engine::Clock>().Real();
+    opening = OpenTask();
+}
+
+Task<> ParentPanel::OpenTask() {
+    m_ChildPanel = nullptr;
+    if (m_ChildItem) m_ChildItem->DestroyChildren();
+    PlaceBody();
+    auto child = baseData->childData;
+    if (child && m_ChildItem) {
+        Ref<Node> content = co_await Nuvo::Res::InstantiateTask(child->childType(), m_ChildItem);
+        if (content) {
+            content->SetActive(true);
+            m_ChildPanel = content->Get<ChildPanel>();
+            if (m_ChildPanel) m_ChildPanel->Show(child);
+        } else {  // the frame still has its message and its buttons
+            GDebug::Error.LogFormat("{0}: the content could not be created", node->name);
+        }
+    }
+    if (m_ChildItem) m_ChildItem->SetActive(true);
+    co_await Show({.isForceShow = true});
+}
+
+Task<> ParentPanel::Hide(bool isTransition) {
+    if (opening && !opening->Done()) opening->Cancel();
+    opening.reset();
+    if (IsHide()) {  // it is closed before its content has come
+        if (!isTransition || !IsStay()) node->SetActive(false);
+        co_return;
+    }
+    co_await DialogPanel::Hide(isTransition);
+    if (isTransition) co_return;
+    if (m_ChildItem) m_ChildItem->SetActive(false);
+    if (m_ChildPanel) m_ChildPanel->Hide();
+}
+
+void ParentPanel::PlaceBody() {
+    auto* body = m_BodyRt ? m_BodyRt->GetRect() : nullptr;
+    if (!body) return;
+    const auto* child = baseData->childData.get();
+    const engine::Vec2 none;
+    const auto size = child && child->OverrideSize != none ? child->OverrideSize : baseData->Size;
+    const auto position = child && child->OverridePosition != none ? child->OverridePosition : baseData->Position;
+    if (size != none) body->SetSize(size);
+    body->SetLocalPosition(position);
+}
+
+}  // namespace Nuvo::UI

@@ -1,0 +1,213 @@
+// Screens write down their calls; one table proves the order of hooks, actions and callbacks, also when hooks fail.
+#include "content/TemplatePaths.h"
+#include "engine/scene/World.h"
+#include "support/TestApp.h"
+#include "ui/Hooks.h"
+#include "ui/panels/PanelController.h"
+
+using namespace Nuvo::UI;
+
+namespace {
+
+std::string journal;
+void Note(const std::string& line) { journal += line + " "; }
+
+bool requestsRun = false;
+
+enum class Fault { None, Throws, ThrowsLater, NeverEnds, DestroysItself };
+
+template <class Kind>
+struct Written : Kind {
+    using Kind::node;
+    Fault fault = Fault::None;
+    virtual std::string Name() const = 0;
+    void OnAwake() override { Note(Name() + ".awake"); }
+    void OnInitApiReq() override { Note(Name() + ".ask"); }
+    void OnInit() override { Note(Name() + ".init"); }
+    void OnShow() override {
+        Note(Name() + (this->isReturn() ? ".again" : ".show"));
+        if (fault == Fault::Throws) throw std::runtime_error("hook");
+        if (fault == Fault::DestroysItself) node->Destroy();
+    }
+    Task<> OnShowTask() override {
+        if (fault == Fault::NeverEnds) co_await engine::Frames{1'000'000};
+        if (fault == Fault::ThrowsLater) {
+            co_await engine::Frames{2};
+            throw std::runtime_error("late hook");
+        }
+    }
+    void OnHide() override { Note(Name() + ".hide"); }
+};
+
+struct Home : Written<ViewPanel> {
+    static constexpr bool IsMasterPanel = true;
+    std::string Name() const override { return "Home"; }
+    DESCRIBED
+};
+struct Shop : Written<ViewPanel> {
+    std::string Name() const override { return "Shop"; }
+    DESCRIBED
+};
+struct Bag : Written<DialogPanel> {
+    std::string Name() const override { return "Bag"; }
+    DESCRIBED
+};
+struct Modal : Written<DialogPanel> {
+    Modal() { m_IsNextPanelStay = true; }
+    std::string Name() const override { return "Modal"; }
+    DESCRIBED
+};
+struct Bad : Written<ViewPanel> {
+    static inline Fault next = Fault::None;
+    Bad() { fault = next; }
+    std::string Name() const override { return "Bad"; }
+    DESCRIBED
+};
+struct Busy : Written<ShortLoadingPanel> {
+    std::string Name() const override { return "Busy"; }
+    DESCRIBED
+};
+DESCRIBE_LAYOUT(Home, ViewPanel, FIELDS(), ACTIONS())
+DESCRIBE_LAYOUT(Shop, ViewPanel, FIELDS(), ACTIONS())
+DESCRIBE_LAYOUT(Bag, DialogPanel, FIELDS(), ACTIONS())
+DESCRIBE_LAYOUT(Modal, DialogPanel, FIELDS(), ACTIONS())
+DESCRIBE_LAYOUT(Bad, ViewPanel, FIELDS(), ACTIONS())
+DESCRIBE_LAYOUT(Busy, ShortLoadingPanel, FIELDS(), ACTIONS())
+
+template <class T>
+void Show() {
+    PanelController::Show<T>([](Ref<T> panel) { Note(panel ? "got-" + panel->Name() : "got-none"); });
+}
+void Return(PanelController::ReturnOptions options = {}) {
+    PanelController::Return(options, [](bool shown) { Note(shown ? "returned" : "at-the-bottom"); });
+}
+
+struct PanelsApp : TestApp {
+    PanelsApp() {
+        journal.clear();
+        requestsRun = false;
+        UiSlots().isSendApi = [] { return requestsRun; };
+        ZQ::TemplatePaths::Add<Home>("Test/Home");
+        ZQ::TemplatePaths::Add<Shop>("Test/Shop");
+        ZQ::TemplatePaths::Add<Bag>("Test/Bag");
+        ZQ::TemplatePaths::Add<Modal>("Test/Modal");
+        ZQ::TemplatePaths::Add<Bad>("Test/Bad");
+        ZQ::TemplatePaths::Add<Busy>("Test/Busy");
+        PanelController::Init();
+    }
+    // What one request after another brings about. Nothing may be left waiting behind the guard.
+    std::string Play(std::vector<std::function<void()>> requests) {
+        for (auto& request : requests) {
+            request();
+            for (int i = 0; i < 4000 && (PanelController::StackActionCount() > 0 || PanelController::IsGuard()); ++i)
+                Frames();
+            Frames(4);
+        }
+        EXPECT_FALSE(PanelController::IsGuard());
+        return journal;
+    }
+};
+
+struct Case {
+    const char* name;
+    std::vector<std::function<void()>> requests;
+    std::string journal;
+    int records;
+};
+
+TEST(Panels, OrderOfHooksActionsAndCallbacks) {
+    const std::string first = "Home.awake Home.ask Home.init Home.show got-Home ";
+    const std::string shop = "Home.hide Shop.awake Shop.ask Shop.init Shop.show got-Shop ";
+    const Case cases[] = {
+        {"a screen over the hub, and back",
+         {Show<Home>, Show<Shop>, [] { Return(); }},
+         first + shop + "Shop.hide Home.again returned ",
+         1},
+        {"a return from the hub leaves it", {Show<Home>, [] { Return(); }}, first + "at-the-bottom ", 1},
+        {"the same screen twice makes one record",
+         {Show<Home>, Show<Shop>, Show<Shop>, [] { Return(); }},
+         first + shop + "Shop.hide Shop.show got-Shop Shop.hide Home.again returned ",
+         1},
+        {"back to the hub through all screens",
+         {Show<Home>, Show<Shop>, Show<Bag>,
+          [] { PanelController::FullReturn([](bool shown) { Note(shown ? "?" : "home"); }); }},
+         first + shop +
+             "Shop.hide Bag.awake Bag.ask Bag.init Bag.show got-Bag Bag.hide Shop.again Shop.hide Home.again home ",
+         1},
+        {"two quick taps on one return button close one screen",
+         {Show<Home>, Show<Shop>, Show<Bag>,
+          [] {
+              PanelController::Back();
+              PanelController::Back();
+          }},
+         first + shop + "Shop.hide Bag.awake Bag.ask Bag.init Bag.show got-Bag Bag.hide Shop.again ",
+         2},
+        {"a panel that holds the queue lets the next one come after it",
+         {Show<Home>, Show<Modal>,
+          [] {
+              Show<Shop>();
+              PanelController::Back();
+          }},
+         first + "Home.hide Modal.awake Modal.ask Modal.init Modal.show got-Modal Modal.hide Home.again "
+                 "Home.hide Shop.awake Shop.ask Shop.init Shop.show got-Shop ",
+         2},
+        {"a loading panel is never a place to return to",
+         {Show<Home>, Show<Busy>, [] { Return(); }},
+         first + "Busy.awake Busy.ask Busy.init Busy.show got-Busy at-the-bottom ",
+         1},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        PanelsApp app;
+        EXPECT_EQ(app.Play(c.requests), c.journal);
+        EXPECT_EQ(PanelController::TransitionPanelCount(), c.records);
+        EXPECT_TRUE(app.reports.empty()) << app.reports.front();
+    }
+}
+
+// Whatever a hook does, the queue goes on and the screen that was there before is shown again.
+TEST(Panels, NoFaultLocksTheGame) {
+    for (auto fault : {Fault::Throws, Fault::ThrowsLater, Fault::NeverEnds, Fault::DestroysItself}) {
+        SCOPED_TRACE(int(fault));
+        PanelsApp app;
+        Bad::next = fault;
+        app.Play({Show<Home>, Show<Bad>});
+        EXPECT_NE(journal.find("Bad.show got-none Home.again"), std::string::npos) << journal;
+        EXPECT_EQ(PanelController::TransitionPanelCount(), 1);
+        EXPECT_FALSE(app.reports.empty());
+        Bad::next = Fault::None;
+        journal.clear();
+        EXPECT_EQ(app.Play({Show<Bad>}), "Home.hide Bad.awake Bad.ask Bad.init Bad.show got-Bad ");
+    }
+}
+
+TEST(Panels, AShowWaitsForRequestsAndLoadingPanelsDoNot) {
+    PanelsApp app;
+    requestsRun = true;
+    Show<Shop>();
+    app.Seconds(60);  // longer than the patience with a hook
+    EXPECT_EQ(journal, "Shop.awake Shop.ask ");
+    PanelController::Toggle<Busy>(true);
+    app.Frames();
+    EXPECT_TRUE(PanelController::Get<Busy>()->IsShow());
+    requestsRun = false;
+    app.Seconds(1);
+    EXPECT_TRUE(PanelController::Get<Shop>()->IsShow());
+}
+
+TEST(Panels, ARestartWithScreensInFlightLeavesNothingBehind) {
+    for (int frames = 0; frames < 12; ++frames) {
+        PanelsApp app;
+        Show<Home>();
+        Show<Shop>();
+        app.Frames(frames);
+        PanelController::Destroy();
+        app.Frames(3);
+        EXPECT_FALSE(PanelController::IsGuard());
+        PanelController::Init();
+        journal.clear();
+        EXPECT_EQ(app.Play({Show<Home>}), "Home.awake Home.ask Home.init Home.show got-Home ");
+    }
+}
+
+}  // namespace
