@@ -32,6 +32,7 @@ enum class Kind : std::uint8_t { Bool, Int, Long, Float, Double, Text, Enum, Rec
 
 struct Description;
 struct ValueType;
+struct ComponentClass;
 class EventBase;
 
 struct EnumName {
@@ -66,6 +67,7 @@ struct ValueType {
     const ListOps* list = nullptr;
     bool (*bind)(void* place, Object* object) = nullptr;    // Reference: false when the object does not fit
     Object* (*referred)(const void* place) = nullptr;      // Reference
+    const ComponentClass* (*wanted)() = nullptr;           // Reference: the class that it asks for; none for a node
     EventBase* (*event)(void* place) = nullptr;            // Event
 };
 
@@ -308,6 +310,9 @@ struct Typing<List<T>> : ListTyping<List<T>, T> {};
 Object* FirstComponent(Object* node, bool (*fits)(Object*));  // on the node itself, in order
 
 template <class T>
+struct ClassOf;  // of a component
+
+template <class T>
 struct Typing<Ref<T>> {  // a component, or the first fitting one on a node
     static constexpr ValueType value{.kind = Kind::Reference,
                                      .clear = ClearValue<Ref<T>>,
@@ -321,7 +326,8 @@ struct Typing<Ref<T>> {  // a component, or the first fitting one on a node
                                      },
                                      .referred = [](const void* place) -> Object* {
                                          return dynamic_cast<Object*>(static_cast<const Ref<T>*>(place)->Get());
-                                     }};
+                                     },
+                                     .wanted = []() -> const ComponentClass* { return ClassOf<T>::Get(); }};
 };
 
 // ---- members with a setter, and actions ----

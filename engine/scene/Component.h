@@ -65,4 +65,14 @@ inline constexpr ComponentClass classOf{&T::Describe, CreatorOf<T>(), OVERRIDES(
                                         OVERRIDES(OnLateUpdate)};
 #undef OVERRIDES
 
+template <class T>
+struct ClassOf {
+    static const ComponentClass* Get() {
+        if constexpr (std::is_base_of_v<Component, T>)
+            return &classOf<T>;
+        else
+            return nullptr;
+    }
+};
+
 }  // namespace engine
