@@ -72,7 +72,7 @@ static void SetTitle(Call& call) {
     call.player.Player.MPlayerTitleId = title;
 }
 
-// The low ten bits hold the step, which never goes back once the tutorial is over; tips are marked above them.
+// The low ten bits hold the step; above them the client marks the tips that were read.
 static void UpdateTutorial(Call& call) {
     static constexpr int over = 53, steps = 1023;
     PlayerInfo& player = call.player.Player;

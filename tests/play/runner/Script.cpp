@@ -78,8 +78,8 @@ static double Number(const std::string& word) {
 
 Script::Script(std::string p, std::string f) : path(std::move(p)), files(std::move(f)) {
     constexpr int start = 1'700'000'000;
-    server = std::make_unique<standin::Server>(
-        standin::Settings{.tables = Folders().resources + "/MasterCsvs", .players = files + "/players.json"});
+    server = std::make_unique<standin::Server>(standin::Settings{
+        .tables = Folders().resources + "/MasterCsvs", .players = files + "/players.json", .tutorialDone = true});
     server->Command("clock " + std::to_string(start));
     server->Advance(0);  // from now on its clock goes by the client's
     client = std::make_unique<Client>(files, *server, start);
