@@ -5,7 +5,7 @@
 #include "master/MasterDataManage.h"
 #include "master/PlayerRows.h"
 #include "protocol/APIExtension.h"
-#include "protocol/Hooks.h"
+#include "protocol/tutorial/TutorialManager.h"
 
 DESCRIBE(PlayerCardInfo, ID, MId, IsFavourite, TrainingExp, TrainingStep, TrainingLevel, UpperLevel, CreatedAt)
 DESCRIBE(PlayerDeckInfo, ID, CoolDownAt, EffectEndAt, DeckType, MCardIdAry, MShowLevelAry, (MIds, SetMIds),
@@ -104,7 +104,7 @@ bool PlayerDeckInfo::HasSetUpCard() const {
 
 EDeckStatus PlayerDeckInfo::Status() const {
     const std::int64_t now = GameEngine::GameTime::Timestamp();
-    if (engine::The<ProtocolHooks>().IsInDeckEffectTutorialStep() || EffectEndAt >= now) return EDeckStatus::Effect;
+    if (ZQ::Tutorial::TutorialManager::IsInDeckEffectTutorialStep() || EffectEndAt >= now) return EDeckStatus::Effect;
     return CoolDownAt >= now ? EDeckStatus::CoolDown : EDeckStatus::None;
 }
 

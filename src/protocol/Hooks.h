@@ -20,8 +20,6 @@ struct ProtocolHooks {
 
     std::function<void(std::shared_ptr<ZQ::PlayerProductionInfo>)> DidFinishProduction = [](auto) {};
     std::function<void(const Records<MissionClearInfo>&)> ClearMissionCache = [](auto&) {};
-    // Every deck counts as active while the tutorial explains decks.
-    std::function<bool()> IsInDeckEffectTutorialStep = [] { return false; };
 
     // The player left the game for another application, or came back. The app tells.
     Signal<bool> FocusChanged;

@@ -1,0 +1,55 @@
+#include "protocol/tutorial/TutorialManager.h"
+
+#include "engine/core/App.h"
+#include "engine/core/Files.h"
+#include "frame/GDebug.h"
+#include "protocol/GameModel.h"
+
+namespace ZQ::Tutorial {
+
+static const API::ZQPlayerInfo* Player() {
+    auto* model = API::ZQGameModel::GetInstance();
+    return model && model->UpdateInfo ? model->UpdateInfo->Player.get() : nullptr;
+}
+
+TutorialManager& TutorialManager::Instance() { return engine::The<TutorialManager>(); }
+
+TutorialManager::TutorialManager() {
+    const auto table = engine::ReadResource("Tutorial/TutorialStepData.csv");
+    try {
+        tutorialStepData = TutorialStepData::Read(table.text);
+    } catch (const std::exception& e) {
+        GDebug::Exception.Log(e);
+    }
+}
+
+bool TutorialManager::CanGetTutorialStep() { return Player() != nullptr; }
+
+int TutorialManager::TutorialStep() {
+    const auto* player = Player();
+    return player ? player->TutorialStep : 0;
+}
+
+bool TutorialManager::IsOver(ETutorialStep defStep) {
+    return TutorialStep() >= int(defStep) || Instance().IsOverStep(defStep);
+}
+
+bool TutorialManager::IsSame(ETutorialStep defStep) {
+    return TutorialStep() == int(defStep) || Instance().IsSameStep(defStep);
+}
+
+bool TutorialManager::IsInDeckEffectTutorialStep() {
+    const int step = Instance().step;
+    return step >= int(ETutorialStep::TS32_Deck_Exit) && step <= int(ETutorialStep::TS33_Story_End);
+}
+
+bool TutorialManager::IsStoryPlayStep(ETutorialStep step) {
+    return step == ETutorialStep::TS11_Story_Start || step == ETutorialStep::TS26_Story_Start ||
+           step == ETutorialStep::TS33_Story_Start;
+}
+
+void TutorialManager::SetStep(int newStep, bool force) {
+    if (force || newStep > step) step = newStep;
+}
+
+}  // namespace ZQ::Tutorial
