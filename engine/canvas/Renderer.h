@@ -21,8 +21,10 @@ class Renderer {
     PicturePtr Read();
 
   private:
-    struct Textures;
-    std::unique_ptr<Textures> textures;
+    class Device;
+    std::unique_ptr<Device> device;
+    std::unique_ptr<class Raster> raster;
+    void Rasterise(int width, int height);
 };
 
 // The screen as it looks now, drawn with no window.

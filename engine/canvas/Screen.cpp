@@ -1,5 +1,7 @@
 #include "engine/canvas/Screen.h"
 
+#include "engine/media/Fonts.h"
+
 namespace engine {
 
 void Screen::Set(Vec2 pixels, float dotsPerInch, Box safeArea) {
@@ -13,6 +15,7 @@ void Screen::Set(Vec2 pixels, float dotsPerInch, Box safeArea) {
 }
 
 void Screen::Draw(Painter& painter) {
+    The<Fonts>().Trim();
     std::erase_if(layers, [](Layer& layer) { return !layer.signal->HasListeners(); });
     std::stable_sort(layers.begin(), layers.end(), [](const Layer& a, const Layer& b) { return a.order < b.order; });
     for (std::size_t i = 0; i < layers.size(); ++i) layers[i].signal->Emit(painter);  // drawing may add some

@@ -30,6 +30,7 @@ Patch Pages::Place(int width, int height) {
     if (shelf == shelves.end()) {
         if (pages.empty() || bottom + high > pages.back()->Height()) {
             pages.push_back(std::make_shared<Picture>(std::max(PageSize, wide), std::max(PageSize, high)));
+            pages.back()->isMask = true;
             shelves.clear();
             bottom = 0;
         }

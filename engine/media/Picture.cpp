@@ -10,6 +10,9 @@ static int nextId = 0;
 Picture::Picture(int w, int h, Pixel fill)
     : id(++nextId), width(w), height(h), pixels(std::size_t(w) * std::size_t(h), fill) {}
 
+Picture::Picture(const Picture& from)
+    : id(++nextId), isMask(from.isMask), width(from.width), height(from.height), pixels(from.pixels) {}
+
 namespace {
 struct FreeSurface {
     void operator()(SDL_Surface* s) const { SDL_FreeSurface(s); }

@@ -19,6 +19,7 @@ class Picture {
     using Pixel = std::uint32_t;  // red in the lowest byte, then green, blue, opacity
 
     Picture(int width, int height, Pixel fill = 0);
+    Picture(const Picture& from);
     // PNG or JPEG; none when the bytes are neither.
     static PicturePtr Decode(std::string_view bytes);
     std::string EncodePng() const;
@@ -37,6 +38,7 @@ class Picture {
     int Version() const { return version; }
     void RowsSince(int version, int& first, int& end) const;
     const int id;
+    bool isMask = false;  // only its opacity counts: every pixel is white
 
     static Pixel ToPixel(Color color);
 

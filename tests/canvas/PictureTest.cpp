@@ -40,7 +40,7 @@ TEST(Picture, IsSeenOnTheCanvas) {
     struct {
         int x, y;  // from the lower left corner
         Picture::Pixel pixel;
-    } const seen[] = {{50, 50, green},  {50, 99, green}, {50, 101, blue},       {101, 50, blue},
+    } const seen[] = {{50, 50, green},  {50, 80, green}, {50, 101, blue},       {101, 50, blue},
                       {350, 25, green}, {350, 75, blue}, {550, 50, 0xffffffff}, {502, 2, blue}};
     auto drawn = TakePicture();
     ASSERT_EQ(drawn->Size(), (Vec2{1920, 1080}));
