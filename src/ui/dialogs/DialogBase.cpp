@@ -6,7 +6,6 @@
 
 namespace ZQ {
 
-DESCRIBE_ENUM(EBtnSprite, CLOSE, PINK, GOLD, S_PINK, S_GOLD, M_PINK, M_GOLD)
 DESCRIBE(BtnColorInfo, spriteType, look, sprite, soundName, fontColor, size)
 DESCRIBE_LAYOUT(DialogButton, Nuvo::UI::UIComponent, FIELDS(m_UIMaskDisable, m_LabelButton, m_SubText), ACTIONS())
 DESCRIBE_LAYOUT(DialogBase, Nuvo::UI::ParentPanel, FIELDS(m_DescriptionTxt, m_BtnParent, m_Btn, m_Pool, m_BtnColors),

@@ -6,13 +6,10 @@
 #include <memory>
 #include <string>
 
-#include "engine/core/Describe.h"
 #include "engine/core/Signal.h"
+#include "master/Enums.h"
 
 namespace ZQ {
-
-enum class EBtnSprite { CLOSE = 0, PINK = 1, GOLD = 2, S_PINK = 11, S_GOLD = 12, M_PINK = 21, M_GOLD = 22 };
-DESCRIBED_ENUM(EBtnSprite)
 
 struct ParentBtn {
     ParentBtn(EBtnSprite look, std::string text = {}, std::function<void()> call = nullptr)
