@@ -217,35 +217,50 @@ void Script::Restart() {
     client->Frames(2);
 }
 
-// Taps, and now and then a throw, a word or the back key. Each runs at least the frames that it needs.
+// One of those that a finger reaches; none when there is none.
+static Seen::Target Choose(engine::Random& random) {
+    for (auto nodes = Seen::Tappable(); !nodes.empty();) {
+        const auto chosen = nodes.begin() + random.Range(0, int(nodes.size()));
+        if (auto target = Seen::Reach(*chosen); target.node) return target;
+        nodes.erase(chosen);
+    }
+    return {};
+}
+
+// Taps, and now and then a throw, a word or the back key.
 void Script::Random(const Words& words) {
     const int count = int(Number(words[1]));
-    if (words.size() == 4 && words[2] != "seed") throw ScriptError("expected: random COUNT seed NUMBER");
+    if (words.size() != 2 && (words.size() != 4 || words[2] != "seed"))
+        throw ScriptError("expected: random COUNT seed NUMBER");
     engine::Random random;
     random.Seed(words.size() == 4 ? std::uint64_t(Number(words[3])) : 1);
     const int before = client->actions;
-    int nothing = 0;
-    for (int i = 0; i < count; ++i) {
-        const auto targets = Seen::Tappable();
-        if (targets.empty()) {
-            if (++nothing > 3600) throw ScriptError("for a minute nothing could be tapped");
+    double idleSince = The<Clock>().Unscaled();
+    for (int i = 0; i < count;) {
+        const auto target = Choose(random);
+        if (!target.node) {
+            if (The<Clock>().Unscaled() > idleSince + 60) throw ScriptError("for a minute nothing could be tapped");
             client->Frames(1);
             continue;
         }
-        nothing = 0;
-        const auto& target = targets[std::size_t(random.Range(0, int(targets.size())))];
-        const int kind = random.Range(0, 32);
-        if (kind == 0)
-            The<Input>().Strike(Key::Back);
-        else if (kind == 1)
-            client->Drag(target.pixel, {random.Range(-400.0f, 400.0f), random.Range(-400.0f, 400.0f)}, 4, false);
-        else if (kind == 2 && The<Input>().wantsText.Value())
-            The<Input>().Type("a町 \"<b>");
-        else
-            client->Tap(target.pixel);
+        const std::string name = target.node->name;
+        switch (random.Range(0, 32)) {
+            case 0:
+                The<Input>().Strike(Key::Back);
+                break;
+            case 1:
+                The<Input>().Type("a町 \"<b>");
+                break;
+            case 2:
+                client->Drag(target.pixel, {random.Range(-400.0f, 400.0f), random.Range(-400.0f, 400.0f)}, 4, false);
+                break;
+            default:
+                client->Tap(target.pixel);
+        }
+        ++i;
+        idleSince = The<Clock>().Unscaled();
         if (const auto fault = client->TakeFault(); !fault.empty())
-            throw ScriptError("a fault after " + std::to_string(i + 1) + " taps, the last on " +
-                              (target.node ? target.node->name : "what is gone") + ": " + fault);
+            throw ScriptError("a fault after " + std::to_string(i) + " taps, the last on " + name + ": " + fault);
     }
     std::printf("%s: %d random taps, %d ran an action\n", path.c_str(), count, client->actions - before);
 }

@@ -71,21 +71,6 @@ bool Concerns(const Ref<Node>& hit, const Node& node) {
     return handler && handler == own;
 }
 
-Seen::Target ReachNode(const Ref<Node>& node) {
-    const Box local = node->GetRect()->Local();
-    const Placing placing = Canvas::Where(*node);
-    const Vec2 screen = The<Screen>().Size();
-    std::string problem = "is not on the screen";
-    for (const Vec2 share : {Vec2{0.5f, 0.5f}, {0.5f, 0.8f}, {0.5f, 0.2f}, {0.15f, 0.5f}, {0.85f, 0.5f}}) {
-        const Vec2 pixel = placing(local.min + local.size * share);
-        if (!Box{{}, screen}.Contains(pixel)) continue;
-        const auto hit = The<Pointers>().Hit(pixel);
-        if (Concerns(hit, *node)) return {node, pixel, {}};
-        problem = hit ? "is covered by " + hit->name : "takes no touches";
-    }
-    return {nullptr, {}, problem};
-}
-
 }  // namespace
 
 std::vector<Ref<Node>> Seen::Find(std::string_view name) {
@@ -101,24 +86,38 @@ std::vector<Ref<Node>> Seen::Find(std::string_view name) {
     return named;
 }
 
+Seen::Target Seen::Reach(const Ref<Node>& node) {
+    const Box local = node->GetRect()->Local();
+    const Placing placing = Canvas::Where(*node);
+    const Vec2 screen = The<Screen>().Size();
+    std::string problem = "is not on the screen";
+    for (const Vec2 share : {Vec2{0.5f, 0.5f}, {0.5f, 0.8f}, {0.5f, 0.2f}, {0.15f, 0.5f}, {0.85f, 0.5f}}) {
+        const Vec2 pixel = placing(local.min + local.size * share);
+        if (!Box{{}, screen}.Contains(pixel)) continue;
+        const auto hit = The<Pointers>().Hit(pixel);
+        if (Concerns(hit, *node)) return {node, pixel, {}};
+        problem = hit ? "is covered by " + hit->name : "takes no touches";
+    }
+    return {nullptr, {}, problem};
+}
+
 Seen::Target Seen::Reach(std::string_view name) {
     std::string problem = "is not there";
     for (auto& node : Find(name))
         if (IsShown(*node)) {
-            auto target = ReachNode(node);
+            auto target = Reach(node);
             if (target.node) return target;
             problem = target.problem;
         }
     return {nullptr, {}, std::string(name) + " " + problem};
 }
 
-std::vector<Seen::Target> Seen::Tappable() {
-    std::vector<Target> all;
+std::vector<Ref<Node>> Seen::Tappable() {
+    std::vector<Ref<Node>> all;
     EachActive(The<World>().Root(), [&](Node& node) {
         if (!node.Get<ClickHandler>() || !IsShown(node)) return;
-        if (auto control = node.Get<Control>(); control && !control->IsInteractable()) return;
-        auto target = ReachNode(&node);
-        if (target.node) all.push_back(std::move(target));
+        const auto control = node.Get<Control>();
+        if (!control || control->IsInteractable()) all.emplace_back(&node);
     });
     return all;
 }
@@ -152,6 +151,7 @@ std::string Seen::Describe() {
     EachActive(The<World>().Root(), [&](Node& node) {
         if (const auto text = TextOf(node); !text.empty() && IsShown(node)) texts += " \"" + text + "\"";
     });
-    for (auto& target : Tappable()) names += " " + target.node->name;
+    for (auto& node : Tappable())
+        if (Reach(node).node) names += " " + node->name;
     return "  on the screen:" + texts + "\n  to be tapped:" + names;
 }

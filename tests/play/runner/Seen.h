@@ -18,8 +18,9 @@ struct Seen {
         std::string problem;
     };
     static Target Reach(std::string_view name);
-    // Everything that a tap would do something to.
-    static std::vector<Target> Tappable();
+    static Target Reach(const Ref<Node>& node);
+    // Everything that answers to taps, whether or not something lies over it.
+    static std::vector<Ref<Node>> Tappable();
 
     static bool HasText(std::string_view part);
     // An active component of that class or one derived from it, or a node of that name.
