@@ -1,0 +1,44 @@
+// How many decks, boxes and slots the player has, how many there can be, and what the next one costs.
+#pragma once
+#include "master/Enums.h"
+
+namespace ZQ {
+
+struct ResSlot {
+    struct Deck {
+        static int Amount();
+        static bool IsMax();
+        static int Cost(int Idx);  // of the deck at that place; 0 where there is none to buy
+        static int Cost() { return Cost(Amount() - 1); }
+    };
+
+    struct MaterialBox {
+        static int Amount(EProductionCategory category);  // what fits into it
+        static int Cost(EProductionCategory category);
+        static int AddNum(EProductionCategory category);
+        static bool IsMax(EProductionCategory category);
+
+        template <EProductionCategory category>
+        struct Of {
+            static int Amount() { return MaterialBox::Amount(category); }
+            static int Cost() { return MaterialBox::Cost(category); }
+            static int AddNum() { return MaterialBox::AddNum(category); }
+            static bool IsMax() { return MaterialBox::IsMax(category); }
+        };
+        using Cooking = Of<EProductionCategory::Cooking>;
+        using Furniture = Of<EProductionCategory::Furniture>;
+        using Costume = Of<EProductionCategory::Costume>;
+    };
+
+    struct Product {
+        struct Cooking {
+            static int Amount();
+            static int AddNum();
+            static bool IsMax();
+            static int Cost();
+            static bool IsFill();  // every slot is at work
+        };
+    };
+};
+
+}  // namespace ZQ

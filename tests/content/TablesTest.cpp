@@ -1,0 +1,79 @@
+// The built-in tables themselves: all of them load, and no text is missing.
+#include <regex>
+
+#include "content/GachaLookups.h"
+#include "content/Hooks.h"
+#include "content/RowsBy.h"
+#include "engine/core/Csv.h"
+#include "engine/core/Files.h"
+#include "master/LanguageRows.h"
+#include "master/MasterDataManage.h"
+#include "support/TestApp.h"
+
+using namespace ZQ;
+
+static bool HasText(const std::string& key) {
+    return MasterDataManage::Get<MMasterLanguage>(key) || MasterDataManage::Get<MLanguage>(key) ||
+           MasterDataManage::Get<MLocalLanguage>(key);
+}
+
+// Calls with every text in the files below the folder that the pattern's group catches.
+static void ForEachMatch(const std::string& folder, const std::regex& pattern,
+                         const std::function<void(const std::string& text, const std::string& file)>& call) {
+    for (auto& file : engine::ListFiles(folder, true)) {
+        if (file.ends_with(".h")) continue;  // whose comments show how to call it
+        const std::string text = engine::ReadFile(folder + "/" + file).text;
+        for (std::sregex_iterator at(text.begin(), text.end(), pattern), end; at != end; ++at) call((*at)[1], file);
+    }
+}
+
+TEST(Tables, LoadWithoutComplaint) {
+    TestApp app;
+    MasterDataManage::InitAllCSV(true);
+    for (auto& line : app.reports) ADD_FAILURE() << line;
+}
+
+TEST(Tables, EveryTextThatIsNamedExistsInEveryLanguage) {
+    TestApp app;
+    MasterDataManage::InitAllCSV(true);
+
+    // In code and in layouts a key is named as a whole; composed ones are left to whoever composes them.
+    auto expect = [](const std::string& key, const std::string& file) {
+        EXPECT_TRUE(HasText(key)) << key << " in " << file;
+    };
+    ForEachMatch("src", std::regex(R"(\bLocalized\(\"([A-Za-z0-9_]+)\"[,)])"), expect);
+    ForEachMatch("resources", std::regex(R"re("m_LangageKey": *"([^"<]+)")re"), expect);
+
+    // In tables a key is a name with an underscore, as in Goods_101_Name.
+    const std::regex key("[A-Z][A-Za-z]+_[A-Za-z0-9_]*[a-z0-9]");
+    const std::set<std::string_view> others{"face_type", "condition_type", "sound_name", "cue_name", "cue_sheet_path"};
+    for (auto& file : engine::ListFiles("resources/MasterCsvs")) {
+        const std::string text = engine::ReadFile("resources/MasterCsvs/" + file).text;
+        engine::CsvReader csv(text);
+        std::vector<std::string_view> cells;
+        csv.Next(cells);
+        const std::vector<std::string> columns(cells.begin(), cells.end());
+        while (csv.Next(cells))
+            for (std::size_t i = 0; i < cells.size(); ++i)
+                if (!others.contains(columns[i]) && std::regex_match(std::string(cells[i]), key))
+                    expect(std::string(cells[i]), file + ", " + columns[i]);
+    }
+
+    for (auto& row : MasterDataManage::GetList<MMasterLanguage>())
+        EXPECT_FALSE(row->japanese.empty() || row->english.empty() || row->chinese.empty()) << row->key;
+    for (auto& row : MasterDataManage::GetList<MLanguage>())
+        EXPECT_FALSE(row->japanese.empty() || row->english.empty() || row->chinese.empty()) << row->key;
+}
+
+TEST(Tables, TheOddsOfEachGachaAddUpToOne) {
+    TestApp app;
+    MasterDataManage::InitAllCSV(true);
+    for (auto& gacha : MasterDataManage::GetList<MGacha>())
+        for (auto& setting : engine::The<ContentHooks>().CurrentGachaSettings(*gacha)) {
+            float sum = 0;
+            for (auto& [id, share] : CsvClassExtensions::GachaDeckContentsWeight(setting->m_gacha_deck_group_id,
+                                                                                 setting->m_gacha_wrap_group_id))
+                sum += share;
+            EXPECT_NEAR(sum, 1, 1e-4) << gacha->id << ", setting " << setting->id;
+        }
+}
