@@ -1,0 +1,412 @@
+#include "tools/content/Pictures.h"
+
+#include "content/ImagePathFactory.h"
+#include "content/RowsBy.h"
+#include "master/CardRows.h"
+#include "master/CharacterRows.h"
+#include "master/EventRows.h"
+#include "master/GachaRows.h"
+#include "master/GoodsRows.h"
+#include "master/Localized.h"
+#include "master/MissionRows.h"
+#include "master/PlayerRows.h"
+#include "master/RecipeRows.h"
+#include "master/ShopRows.h"
+#include "master/StoryRows.h"
+#include "master/SystemRows.h"
+
+namespace art {
+
+using namespace ZQ;
+using engine::Format;
+using Lumeria::IMaster::IMasterDataManager;
+using Paths = ImagePathFactory;
+
+namespace {
+
+constexpr const char* series[] = {"vessic", "nelia", "clear"};
+
+std::string Stem(std::string_view path) {
+    path.remove_prefix(path.rfind('/') + 1);
+    return std::string(path.substr(0, path.rfind('.')));
+}
+
+class Planner {
+  public:
+    explicit Planner(const Drawings& d) : drawings(d) {}
+    std::map<std::string, Plan> plans;
+
+    void Things();
+    void Characters();
+    void Cards();
+    void Stories();
+    void Gachas();
+    void Events();
+    void Notices();
+    void Missions();
+    void Furniture();
+    void Emblems();
+
+  private:
+    template <class T, class F>
+    void Each(F plan) {
+        for (auto& row : IMasterDataManager::GetList<T>()) plan(*row);
+    }
+    void Add(const std::string& path, Plan plan) {
+        if (path.ends_with(".png")) plans.emplace(path, std::move(plan));  // else it is only a folder
+    }
+    // "cook_pie" and "pie" both find the drawing "pie". What nobody has drawn comes in a parcel with its name on it.
+    Plan Thing(const std::string& path, const std::string& name = {}, int size = 200) {
+        Plan plan{.width = size, .height = size};
+        for (std::string stem = Stem(path); !stem.empty();) {
+            if (drawings.Has(stem)) return plan.thing = stem, plan;
+            const auto cut = stem.find('_');
+            stem = cut == stem.npos ? "" : stem.substr(cut + 1);
+        }
+        plan.thing = "parcel";
+        plan.text = name.empty() ? Stem(path) : name;
+        plan.textY = 84;
+        plan.textSize = 18;
+        return plan;
+    }
+    Plan Named(const std::string& text, const std::string& scene, int width, int height) {
+        return {.width = width, .height = height, .scene = scene, .text = text, .textY = 52};
+    }
+    Plan Person(int id, const char* mood, int width, int height) {
+        return {.width = width, .height = height, .thing = Format("person_{0:D2}", id), .settings = {{"mood", mood}}};
+    }
+
+    const Drawings& drawings;
+};
+
+void Planner::Things() {
+    Each<MGoods>([&](auto& row) {
+        const std::string name = Localized(row.name), path = Paths::GoodsIcon(row.id);
+        Add(path, Thing(path, name));
+        if (row.category == EProductionCategory::Costume)
+            Add(Paths::CostumeDeteilImgPath(row.id), Thing(path, name, 512));
+    });
+    Each<MRecipe>([&](auto& row) {
+        // A slip of paper with what comes out of it.
+        Plan plan = Thing(Paths::RecipeIcon(row.id), Localized(row.name));
+        static constexpr const char* papers[] = {"#FFF3D8", "#FFE9D0", "#E6F0E0", "#F6E3F0"};
+        plan.settings = {{"paper", papers[int(row.category) % 4]}, {"what", plan.thing}};
+        plan.thing = "recipe_of";
+        Add(Paths::RecipeIcon(row.id), plan);
+    });
+    Each<MMaterial>([&](auto& row) { Add(Paths::MaterialIcon(row.id), Thing(row.icon_path, Localized(row.name))); });
+    Each<MEffect>([&](auto& row) { Add(Paths::EffectIcon(row.id), Thing(row.icon_path, Localized(row.name))); });
+    Each<MClothingTicket>([&](auto& row) { Add(Paths::GetClothingTicketIconPath(row.id), Thing(row.icon_path)); });
+    Each<MGachaTicket>([&](auto& row) { Add(Paths::GetGachaTicketIconPath(row.id), Thing(row.icon_path)); });
+    Each<MEventItem>([&](auto& row) {
+        Add(Paths::EventItemIcon(row.id), Thing(row.img_path, Localized(row.name)));
+        Add(Paths::EventItemHeaderIcon(row.id), Thing(row.img_path, Localized(row.name), 80));
+    });
+    Each<MGoodsTaste>(
+        [&](auto& row) { Add(Paths::TasteIcon(row.id), Thing(Format("taste_{0}", row.id), Localized(row.name), 96)); });
+    Add(Paths::DiaIcon(), Thing("seaglass"));
+    Add(Paths::CoinIcon(ECoinType::PumoCoin), Thing("coin"));
+    Add(Paths::CoinIcon(ECoinType::GachaPoint), Thing("key"));
+}
+
+void Planner::Characters() {
+    Each<MCharacter>([&](auto& row) {
+        const int id = row.id;
+        auto portrait = [&](const char* mood, int size, const std::string& color, bool isRound) {
+            Plan plan = Person(id, mood, size, size);
+            plan.tileTop = row.friend_avatar_background_color;
+            plan.tileBottom = color;
+            plan.isRound = isRound;
+            plan.isSticker = false;
+            plan.scale = 0.86f;
+            plan.y = 8;
+            return plan;
+        };
+        Add(Paths::GetAvaterPath(EPlayerAvatar(id - 1)), portrait("smile_a", 256, row.avatar_background_color, true));
+        Add(Paths::GetFriendAvaterPath(EPlayerAvatar(id - 1)),
+            portrait("normal", 256, row.friend_avatar_background_color, true));
+        Add(Paths::GetSelectingIconPath(id), portrait("normal", 200, row.avatar_background_color, false));
+        Add(Paths::GetTownSquareIconPath(id), portrait("smile_a", 200, row.avatar_background_color, false));
+        Add(Paths::GetTaskDetailImgPath(id), Person(id, "trouble", 400, 400));
+        Add(Paths::GetCharaTachieImgPath(id), Person(id, "smile_a", 600, 600));
+        Add(Paths::MotionIconPath(id), Person(id, "smile_b", 160, 160));
+    });
+    Each<MCharacterFace>([&](auto& row) {
+        std::string mood = engine::NameOf(row.face_type);
+        std::ranges::transform(mood, mood.begin(), [](char c) { return char(std::tolower(c)); });
+        Plan plan = Person(row.m_character_id, mood.c_str(), 128, 128);
+        plan.isSticker = false;
+        Add(Paths::FaceMaterialPath(row.m_character_id, row.material_path), plan);
+    });
+    Each<MTaskCharacter>([&](auto& row) {  // from 100 on they are pleased
+        Add(Paths::GetMissionNaviCharacterIcon(row.id),
+            Person(row.id % 100, row.id > 100 ? "smile_b" : "normal", 160, 160));
+    });
+    Each<MLoginBonusDailyCharacter>(
+        [&](auto& row) { Add(Paths::GetLoginBonusImgPath(row.id), Person(row.id, "smile_a", 600, 600)); });
+    Each<MDownloading>([&](auto& row) {
+        const std::string stem = Stem(row.tachie_image_path);
+        Add(Paths::DownloadingTachie(row.id), Person(std::stoi(stem.substr(stem.size() - 2)), "smile_a", 800, 800));
+    });
+}
+
+void Planner::Cards() {
+    static constexpr const char* frames[] = {"frame", "frame_r", "frame_sr", "frame_ssr"};
+    std::map<int, int> rarities;
+    Each<MCard>([&](auto& row) { rarities[row.m_card_base_group_id] = row.m_card_rarity_id; });
+    Each<MCardBase>([&](auto& row) {
+        Plan plan{.width = 1280, .height = 720, .scene = Format("card_{0:D4}", row.group_id)};
+        if (!drawings.Has(plan.scene)) plan = Named(Localized(row.title), "place_town", 1280, 720);
+        if (Stem(row.illustration_resource_path).ends_with("_b")) plan.tint = "#FF9C7A";
+        Add(Paths::GetIllustCard(row.id), plan);
+        plan.width = plan.height = 256;
+        plan.thing = std::string("border_") + frames[std::clamp(rarities[row.group_id], 0, 3)];
+        plan.isSticker = false;
+        plan.scale = 1;
+        Add(Paths::GetIllustCardThumb(row.id), plan);
+    });
+    for (int r : {1, 2, 3}) {
+        Plan plan = Thing("album");
+        plan.tileTop = drawings.Has(frames[r]) ? "#FFFFFF00" : "";
+        plan.thing = "card_of";
+        plan.settings = {{"frame", frames[r]}};
+        static constexpr const char* names[] = {"", "r", "sr", "ssr"};
+        Add(Format("Images/Thumb/IllustCard/goods_illustcard_{0}.png", names[r]), plan);
+    }
+    Add(Paths::GetBackIllustCard(), {.width = 256, .height = 256, .scene = "card_back"});
+    Add(Paths::GetBackIllustCardLarge(), {.width = 1280, .height = 720, .scene = "card_back"});
+    Each<MMagicCard>([&](auto& row) {
+        Add(Paths::GetMagicCardImage(row.id), Thing(row.image_path, Localized(row.name), 512));
+        Add(Paths::MagicCardIcon(row.id),
+            Thing(std::string("series_") + series[std::clamp(int(row.series), 1, 3) - 1]));
+    });
+    Each<MCardSkillTarget>(
+        [&](auto& row) { Add(Paths::GetCardSkillIconPath(ECardSkill(row.id)), Thing(row.icon_path, {}, 96)); });
+    Each<MSkill>([&](auto& row) {
+        Add(Paths::GetSkillIcon(row.id), Thing(row.icon_path, {}, 96));
+        Add(Paths::GetSkillLevelBase(row.id), Thing(row.lv_base_path, {}, 96));
+    });
+    Each<MDivine>(
+        [&](auto& row) { Add(Paths::DivineImgPath(row.id), Thing(row.image_path, Localized(row.name), 400)); });
+}
+
+void Planner::Stories() {
+    for (int i = 0; i < 3; ++i) {
+        const auto s = ESeries(i + 1);
+        const std::string emblem = std::string("series_") + series[i],
+                          name = Localized("SeriesName_" + std::to_string(i + 1));
+        Plan dream = Thing(emblem);
+        dream.thing = "if_of";
+        dream.settings = {{"what", emblem}};
+        Add(Paths::SeriesIcon(s), Thing(emblem, {}, 96));
+        Add(Paths::IFStorySeriesIcon(s), dream);
+        Add(Format("Images/Thumb/Story/goods_story_{0}.png", series[i]), Thing(emblem));
+        Add(Format("Images/Thumb/Story/goods_ifstory_{0}.png", series[i]), dream);
+        Add(Paths::StorySeriesNameImg(s), {.width = 600, .height = 120, .text = name});
+        Add(Paths::IFStorySeriesNameImg(s), {.width = 600, .height = 120, .text = Localized("SeriesName_If", name)});
+        static constexpr const char* colors[] = {"#6EC1CF", "#F2A07A", "#6B6FC0"};
+        Plan circle{.width = 700,
+                    .height = 700,
+                    .thing = "circle_of_light",
+                    .settings = {{"color", colors[i]}},
+                    .isSticker = false};
+        Add(Paths::MagicCircle(s), circle);
+        Plan book = Thing("book", {}, 96);
+        book.settings = {{"cover", colors[i]}};
+        Add(Paths::BookStoryIcon(s), book);
+    }
+    static constexpr const char* places[] = {"place_town", "place_beach", "place_town", "place_night"};
+    Each<MStoryEpisode>([&](auto& row) {
+        const std::string title = Localized(row.title), place = places[std::clamp(int(row.series), 0, 3)];
+        Add(Paths::MemorysChapterCellImg(row.id), Named(title, place, 640, 240));
+        Add(Paths::StoryTitleEpisodeName(row.id), {.width = 900, .height = 160, .text = title});
+    });
+    Each<MStory>([&](auto& row) {
+        const auto episode = IMasterDataManager::Get<MStoryEpisode>(row.m_story_episode_id);
+        // A postcard's story has the postcard's picture.
+        const std::string card = Format("card_{0:D4}", row.id - 1000);
+        const bool ofCard = row.id > 1000 && drawings.Has(card);
+        Plan plan{.width = 400,
+                  .height = 225,
+                  .scene = ofCard ? card : places[episode ? std::clamp(int(episode->series), 0, 3) : 0]};
+        if (!ofCard) plan.text = std::to_string(row.chapter);
+        Add(Paths::MemorysStoryChapterThumb(row.id), plan);
+    });
+}
+
+void Planner::Gachas() {
+    Each<MGacha>([&](auto& row) {
+        const std::string name = Localized(row.name);
+        Plan logo = Thing("bottle", {}, 480);
+        logo.width = 800;
+        logo.text = name;
+        logo.textY = 78;
+        logo.textSize = 24;
+        logo.scale = 0.8f;
+        logo.y = -8;
+        Add(Paths::GetGachaDetailImagePath(row.id), logo);
+        Add(Paths::GetGachaCatchPhraseImagePath(row.id),
+            {.width = 800, .height = 120, .text = Localized("GachaWord_" + std::to_string(row.id))});
+        Add(Paths::GetStepupTipsImagePath(row.id), Named(name, "place_beach", 800, 300));
+    });
+    Each<MGachaSettings>([&](auto& row) {
+        if (row.step < 1) return;
+        Add(Paths::GetGachaCatchPhraseImagePath(row.m_gacha_id, row.step),
+            {.width = 800, .height = 120, .text = Localized("GachaWord_Step", row.step)});
+        Plan number = Thing("disc", {}, 120);
+        number.settings = {{"color", "#F2877D"}};
+        number.text = std::to_string(row.step);
+        Add(Paths::GetStepNumberImagePath(row.m_gacha_id, row.step), number);
+    });
+    for (int alert = 1; alert <= 4; ++alert)
+        Add(Paths::GetGachaBtnAlertImagePath(alert), {.width = 240,
+                                                      .height = 60,
+                                                      .tileTop = "#F2877D",
+                                                      .text = Localized("GachaAlert_" + std::to_string(alert))});
+}
+
+void Planner::Events() {
+    Each<MEvent>([&](auto& row) {
+        const std::string name = Localized(row.name), place = Format("event_{0}", row.id);
+        const std::string scene = drawings.Has(place) ? place : "place_beach";
+        Add(Paths::EventBackgroundPath(row.id), {.width = 1280, .height = 720, .scene = scene});
+        Add(Paths::EventLogoPath(row.id), {.width = 800, .height = 240, .text = name, .textColor = "#FFE9A0"});
+        if (!row.character_image_path.empty())
+            Add(Paths::EventCharacterPath(row.id), Person(row.id == 2 ? 2 : 5, "smile_b", 600, 600));
+        Add(Paths::EventBoxGachaPath(row.id), Thing("box_open", {}, 400));
+        Add(Paths::EventBoxGachaTop(row.id), Named(name, scene, 1280, 720));
+        for (auto& item : RowsBy<MEventPickupRewardCategory>(row.m_event_pickup_reward_category_group_id))
+            Add(Paths::EventPickupRewardCategoryImage(row.id, item->id),
+                Named(Localized(item->title), scene, 640, 200));
+        for (auto& help : RowsBy<MEventHelp>(row.m_event_help_group_id))
+            for (auto& text : RowsBy<MEventHelpDescription>(help->m_event_help_description_group_id))
+                if (text->text_type == EHelpTextType::UrlImage)
+                    Add(Paths::EventHelpImage(row.id, text->id), Named(name, scene, 800, 450));
+    });
+    Each<MEventBoxGacha>(
+        [&](auto& row) { Add("Images/Event/Common/BoxGacha/Icon/" + row.icon_path, Thing("box_open")); });
+    Each<MEventTipsDetail>([&](auto& row) {
+        Add(Paths::EventTipsDetailImage(row.id), Named(Localized(row.name), "place_beach", 800, 450));
+    });
+}
+
+void Planner::Notices() {
+    static constexpr const char* places[] = {"place_town", "place_beach", "place_meadow", "place_night"};
+    Each<MBanner>([&](auto& row) {
+        Add(Paths::GetBannerImgPath(row.id), Named(Localized(row.name), places[row.id % 4], 640, 200));
+    });
+    Each<MTipsDetail>([&](auto& row) {
+        Plan plan{.width = 800,
+                  .height = 450,
+                  .scene = places[row.id % 4],
+                  .thing = Thing(row.image_path).thing,
+                  .scale = 0.6f};
+        Add(Paths::TipsDetailImage(row.id), plan);
+    });
+    Each<MLoginBonus>([&](auto& row) {
+        Add(Paths::GetLoginBonusTitleLogoPath(row.id),
+            {.width = 800, .height = 160, .text = Localized(row.title), .textColor = "#FFE9A0"});
+    });
+    Each<MShop>([&](auto& row) { Add(Paths::GetShopIconPath(row.id), Thing("shop_basket")); });
+    Each<MShopProduct>([&](auto& row) {
+        Plan plan = Thing("seaglass");
+        plan.scale = 0.5f + 0.1f * float(row.order_index);
+        Add("Images/Thumb/Shop/" + row.icon_path, plan);
+    });
+    Each<MCostumeRecipeCategory>([&](auto& row) {
+        Plan plan = Thing(Format("costumeset{0}", row.id), {}, 200);
+        plan.tileTop = "#FCE6EE";
+        plan.tileBottom = "#F2B8CE";
+        Add(Paths::CostumeRecipePackage(row.id), plan);
+        plan.width = 640;
+        plan.x = -110;
+        plan.text = Localized(row.name);
+        plan.textSize = 26;
+        Add(Paths::CostumeRecipeBanner(row.id), plan);
+    });
+}
+
+void Planner::Missions() {
+    for (auto& [name, value] : NamesOf(ETaskConditionType())) {
+        const std::string path = Paths::MissionPopIcon(ETaskConditionType(value), 1001);
+        Add(path, Thing(path, {}, 96));
+    }
+    for (auto& path : {Paths::GetRankUpFriendIcon(), Paths::GetRankUpLovingIcon(), Paths::GetRankUpTrophyIcon()})
+        Add(path, Thing(path));
+    for (int category : {1, 2, 3}) {
+        const std::string made = Paths::GetRankUpProductionCategoryIcon(EProductionCategory(category));
+        Add(made, Thing(made));
+        const std::string material = Paths::GetRankUpMaterialIcon(EMaterialType(category * 100 + 3));
+        Add(material, Thing(material));
+    }
+    static constexpr const char* metals[] = {"#F3C25A", "#C9D3DA", "#D99A6A", "#A8806A"};
+    for (int place = 0; place < 4; ++place) {
+        Plan plan = Thing("crown", {}, 96);
+        plan.settings = {{"color", metals[place]}};
+        Add(Paths::FriendRankingImgPath(EFriendRanking(place)), plan);
+    }
+}
+
+void Planner::Furniture() {
+    // The piece that stands for each kind.
+    std::map<EFurnitureType, std::string> pieces;
+    Each<MGoods>([&](auto& row) {
+        if (row.furniture_type != EFurnitureType::None) pieces.emplace(row.furniture_type, Thing(row.icon_path).thing);
+    });
+    pieces[EFurnitureType::None] = "house";
+    for (auto& [name, value] : NamesOf(EFurnitureType())) {
+        const auto type = EFurnitureType(value);
+        Plan plan{.width = 96, .height = 96, .thing = pieces.contains(type) ? pieces[type] : "hammer", .scale = 0.66f};
+        plan.isRound = true;
+        Add(Paths::GetFurnitureTypeIconPath(type, EFurnitureTypeIcon::MISSION), plan);
+        plan.tileTop = "#F4EBDD";
+        Add(Paths::GetFurnitureTypeIconPath(type, EFurnitureTypeIcon::OFF), plan);
+        plan.tileTop = "#F9C98A";
+        Add(Paths::GetFurnitureTypeIconPath(type, EFurnitureTypeIcon::ON), plan);
+    }
+    Plan half{.width = 96, .height = 96, .tileTop = "#F4EBDD", .isRound = true, .thing = "oak", .scale = 0.66f};
+    Add(Paths::GetFunitureIntermediateItemIconPath(EFurnitureTypeIcon::OFF), half);
+    half.tileTop = "#F9C98A";
+    Add(Paths::GetFunitureIntermediateItemIconPath(EFurnitureTypeIcon::ON), half);
+    for (int kind = 0; kind < 6; ++kind) {
+        static constexpr const char* colors[] = {"#F2A07A", "#C98AC0", "#B98A55", "#F8C98A", "#E6B8DA", "#D9BE98"};
+        Plan plan{.width = 160, .height = 160, .thing = "bubble", .settings = {{"color", colors[kind]}}};
+        Add(Paths::GetCreatingItemFramePath(CreatingItemCategory(kind)), plan);
+    }
+}
+
+void Planner::Emblems() {
+    const std::pair<const char*, const char*> frames[] = {{"cook_object", "#F6C79A"},
+                                                          {"cook_material", "#FBE0B8"},
+                                                          {"furniture_object", "#C9A98A"},
+                                                          {"furniture_material", "#E6D3BC"},
+                                                          {"costume_object", "#E6A8CC"},
+                                                          {"costume_material", "#F6D6E8"},
+                                                          {"others", "#BFDDE0"}};
+    for (auto& [name, color] : frames)
+        Add(Format("Images/Common/item_frame_{0}.png", name),
+            {.thing = "frame", .settings = {{"color", color}}, .scale = 1, .isSticker = false});
+    Add(Paths::GetCloseCommentBtnImg(), {.width = 400, .height = 80, .tileTop = "#FFF6E3", .tileBottom = "#F6DDB8"});
+    for (auto* place : {"town", "beach", "meadow", "night", "room"})
+        Add(Format("Images/Background/{0}.png", place),
+            {.width = 1920, .height = 1080, .scene = std::string("place_") + place});
+}
+
+}  // namespace
+
+std::map<std::string, Plan> PlanPictures(const Drawings& drawings) {
+    Planner planner(drawings);
+    planner.Things();
+    planner.Characters();
+    planner.Cards();
+    planner.Stories();
+    planner.Gachas();
+    planner.Events();
+    planner.Notices();
+    planner.Missions();
+    planner.Furniture();
+    planner.Emblems();
+    return std::move(planner.plans);
+}
+
+}  // namespace art
