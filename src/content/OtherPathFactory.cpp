@@ -2,6 +2,7 @@
 
 #include "content/JoinPath.h"
 #include "frame/GDebug.h"
+#include "frame/PathUtility.h"
 #include "master/CharacterRows.h"
 #include "master/GoodsRows.h"
 #include "master/IMasterDataManager.h"
@@ -25,9 +26,8 @@ std::string OtherPathFactory::StoryItemPath(EStoryItem item) {
         GDebug::Error.LogFormat("Couldn't find MKyaragekiItem master data for item {0}", engine::NameOf(item));
         return {};
     }
-    const std::string& path = row->template_path;
-    const bool hasExtension = path.find('.', path.rfind('/') + 1) != path.npos;
-    return std::string(KYARAGEKI_HOLD_ITEM_ROOT_PATH) + "/" + path + (hasExtension ? "" : ".prefab");
+    return JoinPath(
+        {KYARAGEKI_HOLD_ITEM_ROOT_PATH, Nuvo::IO::PathUtility::IfAddExtension(row->template_path, "prefab")});
 }
 
 std::string OtherPathFactory::GoodsObjectPath(int m_goods_id) {
