@@ -1,7 +1,6 @@
 // A whole app on a stepped clock, for one test. Reports are kept instead of printed.
 #pragma once
 #include <gtest/gtest.h>
-
 #include <string>
 #include <vector>
 
@@ -10,7 +9,11 @@
 #include "engine/core/Log.h"
 #include "engine/core/Loop.h"
 
-struct TestApp : engine::App {
+struct TestReports {
+    std::vector<std::string> reports;
+};
+
+struct TestApp : TestReports, engine::App {  // what is reported at the very end still finds its place
     TestApp() {
         engine::The<engine::Clock>().Step(1'700'000'000);
         engine::The<engine::Reports>().sink = [this](engine::Severity severity, std::string_view text) {
@@ -22,6 +25,4 @@ struct TestApp : engine::App {
         for (int i = 0; i < count; ++i) engine::The<engine::Loop>().Frame(1.0 / 60);
     }
     void Seconds(double seconds) { Frames(int(seconds * 60 + 1.5)); }
-
-    std::vector<std::string> reports;
 };

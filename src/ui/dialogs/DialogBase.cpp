@@ -15,6 +15,8 @@ DESCRIBE_LAYOUT(DefaultDialog, DialogBase, FIELDS(m_TitleImg, m_DescriptRt, m_Ti
 
 void DialogButton::Set(const ParentBtn& info, const std::string& label, const BtnColorInfo* colors,
                        std::function<void()> press) {
+    if (!m_LabelButton) m_LabelButton = node->Get<LabelButton>();
+    if (!m_UIMaskDisable) m_UIMaskDisable = node->Get<UIMaskDisable>();
     if (colors) {
         if (auto image = node->Get<engine::Image>()) {
             image->look = colors->look;

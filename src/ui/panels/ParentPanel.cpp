@@ -16,6 +16,15 @@ void ParentPanel::Open(std::shared_ptr<BaseParentData> data) {
 }
 
 Task<> ParentPanel::OpenTask() {
+    try {
+        co_await Fill();
+        co_await Show({.isForceShow = true});
+    } catch (...) {  // nobody waits for a frame
+        engine::ReportFault("dialog " + node->name, std::current_exception());
+    }
+}
+
+Task<> ParentPanel::Fill() {
     m_ChildPanel = nullptr;
     if (m_ChildItem) m_ChildItem->DestroyChildren();
     PlaceBody();
@@ -31,7 +40,6 @@ Task<> ParentPanel::OpenTask() {
         }
     }
     if (m_ChildItem) m_ChildItem->SetActive(true);
-    co_await Show({.isForceShow = true});
 }
 
 Task<> ParentPanel::Hide(bool isTransition) {

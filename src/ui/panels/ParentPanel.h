@@ -70,6 +70,7 @@ class ParentPanel : public DialogPanel {
 
   private:
     Task<> OpenTask();
+    Task<> Fill();
     void PlaceBody();
     std::optional<Task<>> opening;
 };

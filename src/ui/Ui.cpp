@@ -1,0 +1,15 @@
+#include "ui/Ui.h"
+
+#include "content/TemplatePaths.h"
+#include "ui/dialogs/DialogBase.h"
+#include "ui/panels/PanelAnimation.h"
+#include "ui/widgets/Buttons.h"
+
+void RegisterUi() {
+    using namespace Nuvo::UI;
+    engine::The<engine::ComponentTypes>()
+        .Add<PoolComponent, Nuvo_Button, Nuvo_Toggle, LabelButton, PanelAnimationController, FadeAnimation,
+             MoveAnimation, ScaleAnimation, ZQ::UIMaskDisable, ZQ::UIMaskDisableGroup, ZQ::DialogButton>();
+    ZQ::TemplatePaths::Add<ZQ::DefaultDialog>("Common/DefaultDialog", true);
+    ZQ::TemplatePaths::Add<ZQ::SimpleDialog>("Common/SimpleDialog", true);
+}

@@ -1,0 +1,5 @@
+// What the app calls once to make the interface known.
+#pragma once
+
+// Registers the panels and widgets of this folder.
+void RegisterUi();
