@@ -1,1 +1,1 @@
-target_link_libraries(test_standin PRIVATE PkgConfig::HTTPLIB)
+target_link_libraries(test_standin PRIVATE protocol PkgConfig::HTTPLIB)
