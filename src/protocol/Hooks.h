@@ -21,6 +21,9 @@ struct ProtocolHooks {
     std::function<void(std::shared_ptr<ZQ::PlayerProductionInfo>)> DidFinishProduction = [](auto) {};
     std::function<void(const Records<MissionClearInfo>&)> ClearMissionCache = [](auto&) {};
 
+    // A new game day has begun: a dialog whose only button starts the game again.
+    std::function<void()> ShowNextDayDialog = [] {};
+
     // The player left the game for another application, or came back. The app tells.
     Signal<bool> FocusChanged;
 };

@@ -1,8 +1,12 @@
 // The game's day, week and times of day, which begin when the server says.
+#include "engine/scene/Scenes.h"
 #include "frame/GameTime.h"
 #include "protocol/GameModel.h"
 #include "protocol/GameTimeUtility.h"
+#include "protocol/Hooks.h"
 #include "protocol/TimeUtility.h"
+#include "protocol/TimeUtilityDataController.h"
+#include "protocol/tutorial/TutorialManager.h"
 #include "support/TestApp.h"
 
 using namespace ZQ;
@@ -93,6 +97,41 @@ TEST_F(Calendar, BirthdaysAreGameDays) {
         EXPECT_EQ(TimeUtility::IsBirthday(), c.is) << c.birthday << " at " << c.now;
     }
     EXPECT_TRUE(app.reports.empty());
+}
+
+TEST_F(Calendar, ANewDayAsksOnceWhereItMay) {
+    int asked = 0;
+    engine::The<ProtocolHooks>().ShowNextDayDialog = [&] { ++asked; };
+    auto ask = [] { return TimeUtilityDataController::NextDayPopup(); };
+    auto enter = [&](const char* scene) {
+        Go(engine::The<engine::Scenes>().Load(scene));
+        app.Frames(5);
+    };
+    auto signIn = [&] {
+        Answer("2024-05-10 12:00:00", 19);
+        API::ZQGameModel::GetInstance()->UpdateInfo->Player->LastLoginAt = At("2024-05-10 12:00:00");
+        TimeUtilityDataController::Instance().Initialize();
+    };
+    enter("NeliaRoom");
+    EXPECT_FALSE(ask());  // nobody has signed in yet
+    signIn();
+    Answer("2024-05-10 19:00:01", 19);
+    EXPECT_FALSE(ask());  // the tutorial is not over
+    Tutorial::TutorialManager::Instance().SetStep(999, true);
+    enter("Story");
+    EXPECT_FALSE(ask());
+    enter("NeliaRoom");
+    Answer("2024-05-10 18:59:59", 19);
+    EXPECT_FALSE(ask());
+    Answer("2024-05-10 19:00:01", 19);
+    EXPECT_TRUE(ask());
+    EXPECT_FALSE(ask());
+    EXPECT_EQ(asked, 1);
+    Run::Restart();
+    API::ZQGameModel::Create();
+    signIn();
+    Answer("2024-05-10 19:00:01", 19);
+    EXPECT_TRUE(ask());
 }
 
 TEST_F(Calendar, TimesOfDay) {
