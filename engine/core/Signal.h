@@ -97,7 +97,7 @@ class Observable {
     // Tells the observers although the value is the same.
     void Touch() { changed.Emit(value); }
     template <class O>
-    Connection Observe(const O& owner, std::function<void(const T&)> call) {
+    Connection Observe(const O& owner, std::function<void(const T&)> call) const {
         auto connection = changed.Connect(owner, call);
         if (connection) {
             const T now = value;
@@ -106,7 +106,7 @@ class Observable {
         return connection;
     }
 
-    Signal<const T&> changed;
+    mutable Signal<const T&> changed;  // whoever may look may also listen
 
   private:
     T value{};

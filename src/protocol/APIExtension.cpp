@@ -4,14 +4,15 @@
 
 namespace ZQ::API::Utility {
 
-int APIExtension::ToInt(std::string_view text) {
+std::optional<int> APIExtension::ParseInt(std::string_view text) {
     constexpr std::string_view space = " \t\r\n\v\f";
     text.remove_prefix(std::min(text.size(), text.find_first_not_of(space)));
     text = text.substr(0, text.find_last_not_of(space) + 1);
     if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
     int number = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? number : 0;
+    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
+    return number;
 }
 
 std::vector<int> APIExtension::ToIntList(std::string_view text) {

@@ -1,13 +1,15 @@
 // Lists that the server sends as one text, with commas between whole numbers.
 #pragma once
+#include <optional>
 #include <string_view>
 #include <vector>
 
 namespace ZQ::API::Utility {
 
 struct APIExtension {
-    // 0 where the text is no whole number. Space around it and a sign are allowed.
-    static int ToInt(std::string_view text);
+    // None where the text is no whole number. Space around it and a sign are allowed.
+    static std::optional<int> ParseInt(std::string_view text);
+    static int ToInt(std::string_view text) { return ParseInt(text).value_or(0); }
     // Empty pieces are skipped.
     static std::vector<int> ToIntList(std::string_view text);
     static std::vector<int> ToIntArray(std::string_view text) { return ToIntList(text); }

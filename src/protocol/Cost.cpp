@@ -7,6 +7,11 @@ namespace ZQ::Cost {
 
 std::int64_t Utility::NowTS() { return GameEngine::GameTime::Timestamp(); }
 
+std::int64_t Utility::SecondsUntil(std::int64_t timestamp) {
+    constexpr std::int64_t end = 500'000'000'000;  // further than any date
+    return std::clamp(timestamp, -end, end) - NowTS();
+}
+
 std::int64_t Utility::m_DoDiamonds(std::int64_t res, const List<CRes>& range) {
     if (res < 1) return 0;
     if (range.empty() || range[range.size() - 1].Res < 1) throw std::logic_error("no prices for finishing at once");

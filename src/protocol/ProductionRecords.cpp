@@ -11,6 +11,9 @@
 using GameEngine::GameTime;
 
 constexpr std::int64_t TicksPerSecond = 10'000'000;
+static std::int64_t TicksUntil(std::int64_t timestamp) {
+    return ZQ::Cost::Utility::SecondsUntil(timestamp) * TicksPerSecond;
+}
 
 DESCRIBE(PlayerShareCookingInfo, ID, FriendIdInt, FriendId, FriendName, ProfilePhoto, MId, MPartyRecipeId, Count,
          GetExp, GetFriendLovingPoint, MSkillId, GetSkillPoint, EndAt, ShareUUid)
@@ -83,7 +86,7 @@ Row<ZQ::MRecipe> PlayerProductionInfo::MRecipe() const {
 // ---- its time ----
 
 DateTime PlayerProductionInfo::EndAtDateTime() const { return GameTime::TimestampToDateTime(EndAt); }
-std::int64_t PlayerProductionInfo::RemainingTime() const { return (EndAt - GameTime::Timestamp()) * TicksPerSecond; }
+std::int64_t PlayerProductionInfo::RemainingTime() const { return TicksUntil(EndAt); }
 int PlayerProductionInfo::CurrentFinishCost() const { return Cost::Time::Utility::CostFromEndAtTime(EndAt); }
 Task<> PlayerProductionInfo::ObservableFinishCost(std::function<void(int)> show) const {
     return Cost::Time::Utility::ObservableCost(EndAt, std::move(show));
@@ -132,7 +135,7 @@ void PlayerProductionInfo::OnApiRemove() {
 // ---- the shared kitchen ----
 
 DateTime PlayerShareCookingInfo::EndAtDateTime() const { return GameTime::TimestampToDateTime(EndAt); }
-std::int64_t PlayerShareCookingInfo::RemainingTime() const { return (EndAt - GameTime::Timestamp()) * TicksPerSecond; }
+std::int64_t PlayerShareCookingInfo::RemainingTime() const { return TicksUntil(EndAt); }
 Task<> PlayerShareCookingInfo::ObservableFinishCost(std::function<void(int)> show) const {
     return ZQ::Cost::Time::Utility::ObservableCost(EndAt, std::move(show));
 }

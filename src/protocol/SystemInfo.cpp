@@ -10,7 +10,8 @@ DESCRIBE(SystemInformation, SystemCode, (CurrentTime, SetCurrentTime), ApiToken,
          LastNotificationAt)
 
 void SystemInformation::SetCurrentTime(std::int64_t time) {
-    if (time <= 0) return;  // says nothing
+    constexpr std::int64_t year10000 = 253'402'300'800;
+    if (time <= 0 || time >= year10000) return;  // says nothing
     CurrentTime = time;
     GameTime::Init(time);
 }

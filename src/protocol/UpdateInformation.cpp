@@ -70,7 +70,7 @@ void ZQUpdateInformation::SetPlayerMaterialBox(Records<PlayerMaterialBoxInfo> bo
 void ZQUpdateInformation::MaterialBoxPartition() {
     std::vector<std::shared_ptr<PlayerMaterialInfo>> materials;
     std::vector<std::shared_ptr<PlayerRecipeInfo>> recipes;
-    std::array<int, 4> amounts{};  // by category
+    std::array<std::int64_t, 4> amounts{};  // by category
     auto add = [&amounts](auto& list, const PlayerMaterialBoxInfo& entry) {
         using View = typename std::decay_t<decltype(list)>::value_type::element_type;
         auto& view = list.emplace_back(std::make_shared<View>(entry));
@@ -83,7 +83,11 @@ void ZQUpdateInformation::MaterialBoxPartition() {
     }
     PlayerMaterial = std::move(materials);
     PlayerRecipe = std::move(recipes);
-    PlayerMaterialBoxAmount = {amounts[1], amounts[2], amounts[3]};
+    auto amount = [&amounts](EProductionCategory category) {
+        return int(std::clamp<std::int64_t>(amounts[std::size_t(category)], INT32_MIN, INT32_MAX));
+    };
+    PlayerMaterialBoxAmount = {amount(EProductionCategory::Cooking), amount(EProductionCategory::Furniture),
+                               amount(EProductionCategory::Costume)};
 }
 
 void ZQUpdateInformation::SetPlayerSundriesBox(Records<PlayerSundriesBoxInfo> box) {
