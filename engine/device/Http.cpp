@@ -75,9 +75,17 @@ int OnProgress(void* of, curl_off_t total, curl_off_t received, curl_off_t, curl
     return transfer.aborted;
 }
 
-// The last word on plain http: a name or a redirect may have led elsewhere.
+struct Connecting {
+    CURL* curl = nullptr;
+    bool onlyOnce = false, began = false;
+};
+
+// The last word on plain http: a name or a redirect may have led elsewhere. And when a connection that was used before
+// breaks, the library begins anew by itself; the server might then do twice what the player did once.
 int OnConnected(void* of, char* address, char*, int, int) {
-    CURL* curl = of;
+    auto& connecting = *static_cast<Connecting*>(of);
+    CURL* curl = connecting.curl;
+    if (std::exchange(connecting.began, true) && connecting.onlyOnce) return CURL_PREREQFUNC_ABORT;
     const char* scheme = nullptr;
     curl_easy_getinfo(curl, CURLINFO_SCHEME, &scheme);
     const bool secure = scheme && curl_strequal(scheme, "https");
@@ -132,6 +140,7 @@ struct HttpWorker::Thread {
     struct Running {
         Shared transfer;
         std::string form;
+        Connecting connecting;
         curl_slist* headers = nullptr;
         char error[CURL_ERROR_SIZE] = "";
     };
@@ -174,6 +183,9 @@ struct HttpWorker::Thread {
             curl_easy_setopt(curl, CURLOPT_POSTFIELDS, run->form.c_str());
         }
         if (request.method == HttpMethod::Head) curl_easy_setopt(curl, CURLOPT_NOBODY, 1L);
+        run->connecting = {curl, request.method == HttpMethod::Post && !request.redirects};
+        curl_easy_setopt(curl, CURLOPT_PREREQFUNCTION, OnConnected);
+        curl_easy_setopt(curl, CURLOPT_PREREQDATA, &run->connecting);
         Protect(curl, request);
         curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, OnBody);
         curl_easy_setopt(curl, CURLOPT_WRITEDATA, transfer.get());
@@ -191,8 +203,6 @@ struct HttpWorker::Thread {
         curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, long(request.redirects));
         curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 5L);
         if (request.url.starts_with("http:")) curl_easy_setopt(curl, CURLOPT_NOPROXY, "*");
-        curl_easy_setopt(curl, CURLOPT_PREREQFUNCTION, OnConnected);
-        curl_easy_setopt(curl, CURLOPT_PREREQDATA, curl);
     }
 
     void End(CURL* curl, CURLcode result) {

@@ -3,6 +3,7 @@
 #include "frame/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "protocol/APIExtension.h"
+#include "protocol/requests/Requests.h"
 
 namespace ZQ {
 
@@ -94,6 +95,13 @@ void UserService::UpdateWallet(const UserCurrencyInfo& now) {
 }
 
 Row<MPlayerRank> UserService::Rank() const { return rankRow.Value() ? rankRow.Value() : RowOfRank(0); }
+
+Task<APIErrorCode> UserService::UpdateBaseInfo(std::string name, std::string bday, EPlayerComment comment,
+                                               EPlayerAvatar avatar) {
+    const auto status = co_await API::Send<API::UpdateBaseInfoAPI>(name, bday, comment, avatar);
+    if (status == API::EResponseStatus::Refused) co_return APIErrorCode::ErrorCodeFailed;
+    co_return APIErrorCode(API::ZQGameModel::GetInstance()->ApiInfo->ErrorCode);
+}
 
 // ---- what slots cost ----
 

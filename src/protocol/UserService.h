@@ -5,6 +5,7 @@
 
 #include "frame/DataController.h"
 #include "master/PlayerRows.h"
+#include "protocol/APIErrorCode.h"
 #include "protocol/GameModel.h"
 
 namespace ZQ {
@@ -62,6 +63,9 @@ class UserService : public Nuvo::DataController<UserService> {
     std::shared_ptr<PlayerMaterialBoxInfo> FindInfoForMaterial(int id) const;
     std::shared_ptr<PlayerGoodsInfo> FindInfoForGoods(int id) const;
     std::shared_ptr<PlayerShareBoxInfo> FindInfoForShareBox(int mId) const;
+
+    // Sends the player's profile, and gives what the server made of it.
+    Task<APIErrorCode> UpdateBaseInfo(std::string name, std::string bday, EPlayerComment comment, EPlayerAvatar avatar);
 
     int NeliaCostumeId = 0;  // what the main character wears
     void ChangeNeliaCostume(int costumeGoodsId) { NeliaCostumeId = costumeGoodsId; }

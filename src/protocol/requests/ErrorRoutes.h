@@ -1,0 +1,27 @@
+// What follows when a request fails. An exchange that failed ends in the offer to start anew; what the server refused
+// goes the way that the table of error codes names.
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace ZQ {
+struct MErrorCode;
+}
+
+namespace ZQ::API {
+
+class ZQApiLogic;
+
+class ErrorRoutes {
+  public:
+    using Request = std::shared_ptr<ZQApiLogic>;
+    // A status of 200 stands for an answer with an error code, which has been merged.
+    static void Handle(const Request& request, long networkStatus, std::string_view error);
+
+    // What the player reads about a code. The row may be none.
+    static std::string ErrorTitle(const MErrorCode* row, int code);
+    static std::string ErrorText(const MErrorCode* row, int code);
+};
+
+}  // namespace ZQ::API

@@ -1,0 +1,56 @@
+#include "protocol/requests/Requests.h"
+
+#include "frame/GDebug.h"
+#include "frame/records/PersistentUserAuthInfo.h"
+#include "protocol/GameModel.h"
+
+namespace ZQ::API {
+
+bool SignUpAPI::OnSuccess() {
+    const auto& state = ZQGameModel::GetInstance()->UpdateInfo;
+    if (!state || !state->Player) return true;
+    const std::string& uuid = state->Player->Uuid;
+    auto& account = PersistentUserAuthInfo::DB();
+    if (uuid.empty() || uuid == account.Uuid) return true;
+    GDebug::Important.Log("A new account");
+    account.Uuid = uuid;
+    if (PersistentUserAuthInfo::Save()) return true;
+    GDebug::Error.Log("The new account could not be stored");
+    return false;
+}
+
+void ProductionMaterialApiLogic::InitParams(const ApiArgs& args) {
+    ZQApiLogic::InitParams(args);
+    if (args.size() == 2) AddParameter("productionCount", args[1].text);
+}
+
+void AddPictureBookLogic::InitParams(const ApiArgs& args) {
+    ZQApiLogic::InitParams(args);
+    std::string shows = args[0].text;
+    for (char& c : shows) c |= 0x20;
+    isShowWaitUI = shows == "true";
+}
+
+static std::string Joined(const std::vector<int>& numbers) {
+    std::string text;
+    for (int number : numbers) text += (text.empty() ? "" : ",") + std::to_string(number);
+    return text;
+}
+
+DeckApiUtility::Deck DeckApiUtility::Format(int deckId, const std::vector<int>& mCardIds,
+                                            const std::vector<int>& showLevels) {
+    std::vector<int> owned;
+    auto* model = ZQGameModel::GetInstance();
+    for (int mCardId : mCardIds) {
+        owned.push_back(0);  // an empty position, or a card that the player does not have
+        if (!model || !model->UpdateInfo) continue;
+        for (auto& card : model->UpdateInfo->PlayerCard)
+            if (card->MId == mCardId) {
+                owned.back() = card->ID;
+                break;
+            }
+    }
+    return {deckId, Joined(owned), Joined(showLevels)};
+}
+
+}  // namespace ZQ::API

@@ -1,0 +1,2 @@
+# Requests are tested against the game server itself.
+target_link_libraries(test_protocol PRIVATE standin)
