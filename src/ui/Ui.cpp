@@ -2,6 +2,7 @@
 
 #include "content/TemplatePaths.h"
 #include "ui/dialogs/DialogBase.h"
+#include "ui/dialogs/RequestQuestions.h"
 #include "ui/panels/PanelAnimation.h"
 #include "ui/widgets/Buttons.h"
 
@@ -12,4 +13,5 @@ void RegisterUi() {
              MoveAnimation, ScaleAnimation, ZQ::UIMaskDisable, ZQ::UIMaskDisableGroup, ZQ::DialogButton>();
     ZQ::TemplatePaths::Add<ZQ::DefaultDialog>("Common/DefaultDialog", true);
     ZQ::TemplatePaths::Add<ZQ::SimpleDialog>("Common/SimpleDialog", true);
+    ZQ::ConnectRequests();
 }

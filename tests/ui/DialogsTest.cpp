@@ -2,7 +2,12 @@
 #include "content/TemplatePaths.h"
 #include "engine/canvas/Widgets.h"
 #include "engine/scene/World.h"
+#include "master/Localized.h"
+#include "protocol/Hooks.h"
+#include "protocol/requests/APIManager.h"
+#include "protocol/requests/ZQApiLogic.h"
 #include "support/TestApp.h"
+#include "ui/Hooks.h"
 #include "ui/Ui.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
@@ -86,6 +91,26 @@ TEST(Dialogs, AnUrgentOneOpensAlthoughAPanelHoldsTheQueue) {
     EXPECT_FALSE(app.Open<SimpleDialog>());
     holder->OnReturnBtn();
     EXPECT_TRUE(app.Open<SimpleDialog>());
+}
+
+struct Failing : ZQ::API::ZQApiLogic {
+    explicit Failing(Key key) : ZQApiLogic(key, "none") {}
+};
+
+TEST(Dialogs, AFailedRequestIsLetGoByTheDialogsButton) {
+    DialogsApp app;
+    engine::The<engine::Network>().reachable.Set(false);
+    int restarts = 0;
+    engine::The<ProtocolHooks>().ReStart = [&] { ++restarts; };
+    ASSERT_TRUE(ZQ::API::ZQApiLogic::Get<Failing>()->Send());
+    EXPECT_TRUE(UiSlots().isSendApi());
+    app.Seconds(6);
+    auto dialog = app.Open<DefaultDialog>();
+    ASSERT_TRUE(dialog);
+    EXPECT_FALSE(UiSlots().isSendApi());  // panels need not wait for it any more
+    app.Press(dialog->node, Localized("ReStart"));
+    EXPECT_EQ(restarts, 1);
+    EXPECT_TRUE(GameEngine::API::APIManager::Instance().IsNoApiPerform());
 }
 
 }  // namespace
