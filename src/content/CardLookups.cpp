@@ -1,7 +1,7 @@
 #include "content/CardLookups.h"
 
 #include "content/ImagePathFactory.h"
-#include "content/RowsBy.h"
+#include "master/RowsBy.h"
 
 namespace ZQ::CsvClassExtensions {
 

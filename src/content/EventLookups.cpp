@@ -2,9 +2,9 @@
 
 #include "content/Hooks.h"
 #include "content/ImagePathFactory.h"
-#include "content/RowsBy.h"
 #include "frame/GDebug.h"
 #include "frame/TimeUtility.h"
+#include "master/RowsBy.h"
 
 namespace ZQ::CsvClassExtensions {
 

@@ -1,8 +1,8 @@
 #include "content/GachaLookups.h"
 
 #include "content/Hooks.h"
-#include "content/RowsBy.h"
 #include "frame/GDebug.h"
+#include "master/RowsBy.h"
 
 namespace ZQ::CsvClassExtensions {
 

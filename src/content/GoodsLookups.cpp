@@ -2,9 +2,9 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/PlayerState.h"
-#include "content/RowsBy.h"
 #include "frame/Run.h"
 #include "master/Localized.h"
+#include "master/RowsBy.h"
 
 namespace ZQ::CsvClassExtensions {
 

@@ -1,8 +1,8 @@
 #include "content/Hooks.h"
 
-#include "content/RowsBy.h"
 #include "frame/GDebug.h"
 #include "frame/TimeUtility.h"
+#include "master/RowsBy.h"
 #include "master/SystemRows.h"
 
 namespace ZQ {

@@ -4,7 +4,6 @@
 #include "content/EventLookups.h"
 #include "content/Hooks.h"
 #include "content/JoinPath.h"
-#include "content/RowsBy.h"
 #include "frame/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/EventRows.h"
@@ -14,6 +13,7 @@
 #include "master/MissionRows.h"
 #include "master/PlayerRows.h"
 #include "master/RecipeRows.h"
+#include "master/RowsBy.h"
 #include "master/ShopRows.h"
 #include "master/SystemRows.h"
 

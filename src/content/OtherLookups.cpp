@@ -3,8 +3,8 @@
 #include "content/Hooks.h"
 #include "content/ImagePathFactory.h"
 #include "content/ResEnable.h"
-#include "content/RowsBy.h"
 #include "engine/core/Random.h"
+#include "master/RowsBy.h"
 
 namespace ZQ::CsvClassExtensions {
 

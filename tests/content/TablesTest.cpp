@@ -3,11 +3,11 @@
 
 #include "content/GachaLookups.h"
 #include "content/Hooks.h"
-#include "content/RowsBy.h"
 #include "engine/core/Csv.h"
 #include "engine/core/Files.h"
 #include "master/LanguageRows.h"
 #include "master/MasterDataManage.h"
+#include "master/RowsBy.h"
 #include "support/TestApp.h"
 
 using namespace ZQ;

@@ -1,7 +1,6 @@
 #include "tools/content/Pictures.h"
 
 #include "content/ImagePathFactory.h"
-#include "content/RowsBy.h"
 #include "master/CardRows.h"
 #include "master/CharacterRows.h"
 #include "master/EventRows.h"
@@ -11,6 +10,7 @@
 #include "master/MissionRows.h"
 #include "master/PlayerRows.h"
 #include "master/RecipeRows.h"
+#include "master/RowsBy.h"
 #include "master/ShopRows.h"
 #include "master/StoryRows.h"
 #include "master/SystemRows.h"

@@ -5,13 +5,9 @@
 #include "frame/GDebug.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
+#include "master/RowsBy.h"
 
 using namespace ZQ;
-
-template <class T, class By>
-static void Sort(std::vector<Row<T>>& rows, By by) {
-    std::stable_sort(rows.begin(), rows.end(), [&](auto& a, auto& b) { return (*a).*by < (*b).*by; });
-}
 
 // ---- skills, stories, rewards, motions ----
 
@@ -51,10 +47,11 @@ MCardStoryInfo::MCardStoryInfo(int storyId, int taskId, bool achievedUpperLevel,
 
     prevStoryId = -1;
     if (mStory->chapter > 1) {
-        auto before = MasterDataManage::Get<MStory>([this](const MStory& story) {
-            return story.m_story_episode_id == mStory->m_story_episode_id && story.chapter == mStory->chapter - 1;
-        });
-        if (before) prevStoryId = before->id;
+        for (auto& before : RowsBy<MStory, &MStory::m_story_episode_id>(mStory->m_story_episode_id))
+            if (before->chapter == mStory->chapter - 1) {
+                prevStoryId = before->id;
+                break;
+            }
     }
     mTask = MasterDataManage::Get<MTask>(taskId);
     IsAchievedUpperLevel = achievedUpperLevel;
@@ -68,8 +65,7 @@ MCardRewardInfo::MCardRewardInfo(int l, const std::vector<Row<MCardTrainingStepC
                                     group);
             continue;
         }
-        RewardList[cost->step] = MasterDataManage::GetList<MCardTrainingStepReward>(
-            [group](const MCardTrainingStepReward& reward) { return reward.group_id == group; });
+        RewardList[cost->step] = *RowsBy<MCardTrainingStepReward>(group);
     }
 }
 
@@ -95,9 +91,7 @@ MCardInfo::MCardInfo(int cardId, int mCurrentUpperLevel, int mEnhanceLevel)
         return;
     }
 
-    GroupBaseCards = MasterDataManage::GetList<MCardBase>(
-        [this](const MCardBase& base) { return base.group_id == mCard->m_card_base_group_id; });
-    Sort(GroupBaseCards, &MCardBase::id);
+    GroupBaseCards = Sorted(RowsBy<MCardBase>(mCard->m_card_base_group_id), &MCardBase::id);
     mCardBase = Level(mEnhanceLevel);
     if (!mCardBase) {
         GDebug::Error.LogFormat(noLevel, cardId, mEnhanceLevel);
@@ -137,10 +131,8 @@ Row<MCardBase> MCardInfo::Level(int level) const {
 
 void MCardInfo::AddLevel(const MCardBase& base) {
     const int group = base.m_card_training_step_cost_group_id;
-    auto costs = MasterDataManage::GetList<MCardTrainingStepCost>(
-        [group](const MCardTrainingStepCost& cost) { return cost.group_id == group; });
+    auto costs = Sorted(RowsBy<MCardTrainingStepCost>(group), &MCardTrainingStepCost::step);
     if (costs.empty()) return GDebug::Error.LogFormat("Not data MCardTrainingStepCost.group_id : {0}", group);
-    Sort(costs, &MCardTrainingStepCost::step);
     CardRewardList.emplace_back(base.level, costs);
     TrainingCosts.emplace(base.level, std::move(costs));
     CardSkillListByLevel.emplace(base.level, Skills(base.m_card_skill_id_1, base.m_card_skill_id_2));
