@@ -5,11 +5,14 @@
 #include "engine/device/Device.h"
 #include "engine/scene/ComponentTypes.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "engine/world/Parts.h"
+#include "engine/world/PlainLayout.h"
 #include "frame/GDebug.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "master/MasterDataManage.h"
-#include "ui/texts/LocalizeText.h"
+#include "ui/texts/EventLocalizeText.h"
 
 using namespace engine;
 using Nuvo::LocalMobileNotification::MobileNotificationManager;
@@ -33,7 +36,9 @@ void Game::FollowDevice() {
 
 void Game::AddComponents() {
     auto& types = The<ComponentTypes>();
-    types.Add<Canvas, CanvasGroup, Mask, Image, RawImage, Label, HitArea, Button, Toggle, Slider, ScrollBar, ScrollView,
-              InputField, VerticalGroup, HorizontalGroup, GridGroup, SizeFitter, LayoutElement, LocalizeText>();
+    AddWidgets(types);
+    AddWorldParts(types);
+    types.Add<LocalizeText, EventLocalizeText>();
     types.Add<ZQ::StartScene, ZQ::DishCell>();
+    The<Templates>().layOut = LayOutPlainly;
 }

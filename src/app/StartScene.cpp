@@ -1,5 +1,6 @@
 #include "app/StartScene.h"
 
+#include "content/ImagePathFactory.h"
 #include "engine/scene/Copy.h"
 #include "master/IMasterDataManager.h"
 #include "master/Localized.h"
@@ -9,7 +10,7 @@ namespace ZQ {
 using Lumeria::IMaster::IMasterDataManager;
 
 DESCRIBE_LAYOUT(StartScene, Component, FIELDS(message, nameField, greet, dishes, dish), ACTIONS(OnGreet, OnName))
-DESCRIBE_LAYOUT(DishCell, Component, FIELDS(button, title, description, price), ACTIONS())
+DESCRIBE_LAYOUT(DishCell, Component, FIELDS(button, icon, title, description, price), ACTIONS())
 
 void StartScene::OnStart() {
     auto cooked = [](const MGoods& goods) { return goods.category == EProductionCategory::Cooking; };
@@ -31,6 +32,7 @@ void StartScene::OnGreet() {
 
 void DishCell::Show(const MGoods& goods) {
     node->name = "Dish" + std::to_string(goods.id);
+    icon->SetSprite(ImagePathFactory::GoodsIcon(goods.id));
     title->text = Localized(goods.name);
     description->text = Localized(goods.description);
     price->text = engine::Format("{0:N0}", goods.sell_coin_price);

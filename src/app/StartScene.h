@@ -28,6 +28,7 @@ class DishCell : public Component {
     Ref<engine::Button> button;
 
   private:
+    Ref<engine::Image> icon;
     Ref<engine::Label> title, description, price;
     DESCRIBED
 };
