@@ -11,7 +11,7 @@ file(GLOB made_from CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/resources/MasterCsvs/*
      ${CMAKE_CURRENT_SOURCE_DIR}/content/*/*.txt)
 set(stamp ${CMAKE_BINARY_DIR}/content.stamp)
 add_custom_command(OUTPUT ${stamp}
-    COMMAND ${target} build/content
+    COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=quarantine_size_mb=0 $<TARGET_FILE:${target}> build/content
     COMMAND ${CMAKE_COMMAND} -E touch ${stamp}
     DEPENDS ${target} ${made_from} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
     COMMENT "Drawing and playing what the tables name" VERBATIM)

@@ -23,9 +23,8 @@ namespace {
 
 std::string Encode(const art::Sketch& sketch) {
     engine::Picture picture(sketch.width, sketch.height);
-    const engine::Color* pixel = sketch.pixels.data();
-    for (int y = 0; y < sketch.height; ++y)
-        for (int x = 0; x < sketch.width; ++x) picture.Row(y)[x] = engine::Picture::ToPixel(*pixel++);
+    const auto bytes = sketch.Bytes();
+    std::ranges::copy(bytes, picture.Row(0));
     return picture.EncodePng();
 }
 

@@ -76,6 +76,8 @@ struct Edge {
 
 }  // namespace
 
+Sketch::Sketch(int w, int h) : width(w), height(h), pixels(std::size_t(w) * std::size_t(h), Color{1, 1, 1, 0}) {}
+
 void Sketch::Draw(const Path& points, bool closed, float halfWidth, const Paint& paint) {
     if (points.size() < 2) return;
     std::vector<Edge> edges;
@@ -220,6 +222,16 @@ void Sketch::Rim(float rimWidth, Color color) {
                 }
         }
     Under(wide, {}, color);
+}
+
+std::vector<std::uint32_t> Sketch::Bytes() const {
+    std::vector<std::uint32_t> bytes(pixels.size());
+    const auto part = [](float value) { return std::uint32_t(std::clamp(value, 0.f, 1.f) * 255 + 0.5f); };
+    for (std::size_t i = 0; i < pixels.size(); ++i) {
+        const Color& c = pixels[i];
+        bytes[i] = part(c.r) | part(c.g) << 8 | part(c.b) << 16 | part(c.a) << 24;
+    }
+    return bytes;
 }
 
 void Sketch::Tint(Color color, float share) {

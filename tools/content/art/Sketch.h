@@ -1,5 +1,6 @@
 // Draws soft, outlined shapes into a picture in memory. All shapes are paths: what is round is made of short edges.
 #pragma once
+#include <cstdint>
 #include <vector>
 
 #include "engine/core/Math.h"
@@ -23,8 +24,7 @@ struct Paint {
 
 class Sketch {
   public:
-    Sketch(int width, int height)
-        : width(width), height(height), pixels(std::size_t(width) * std::size_t(height), Color{1, 1, 1, 0}) {}
+    Sketch(int width, int height);
 
     void Fill(const Path& outline, const Paint& paint) { Draw(outline, true, 0, paint); }
     void Line(const Path& points, float lineWidth, const Paint& paint) { Draw(points, false, lineWidth / 2, paint); }
@@ -42,6 +42,9 @@ class Sketch {
     void Rim(float rimWidth, Color color);
     // Pulls all colours towards one, the bright ones less.
     void Tint(Color color, float share);
+
+    // As a picture file has them: red in the lowest byte, then green, blue, opacity.
+    std::vector<std::uint32_t> Bytes() const;
 
     const int width, height;
     std::vector<Color> pixels;  // colours are not multiplied by their opacity
