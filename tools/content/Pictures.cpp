@@ -1,5 +1,7 @@
 #include "tools/content/Pictures.h"
 
+#include <cstdio>
+
 #include "content/ImagePathFactory.h"
 #include "master/CardRows.h"
 #include "master/CharacterRows.h"
@@ -63,6 +65,7 @@ class Planner {
             const auto cut = stem.find('_');
             stem = cut == stem.npos ? "" : stem.substr(cut + 1);
         }
+        std::printf("nobody has drawn %s yet\n", path.c_str());
         plan.thing = "parcel";
         plan.text = name.empty() ? Stem(path) : name;
         plan.textY = 84;
@@ -328,8 +331,10 @@ void Planner::Notices() {
 
 void Planner::Missions() {
     for (auto& [name, value] : NamesOf(ETaskConditionType())) {
-        const std::string path = Paths::MissionPopIcon(ETaskConditionType(value), 1001);
-        Add(path, Thing(path, {}, 96));
+        const auto type = ETaskConditionType(value);
+        const std::string path =
+            Paths::MissionPopIcon(type, type == ETaskConditionType::FurnitureTypeMyRoom ? 1 : 1001);
+        if (path != "Images/Mission" && !plans.contains(path)) Add(path, Thing(path, {}, 96));
     }
     for (auto& path : {Paths::GetRankUpFriendIcon(), Paths::GetRankUpLovingIcon(), Paths::GetRankUpTrophyIcon()})
         Add(path, Thing(path));
@@ -403,8 +408,8 @@ std::map<std::string, Plan> PlanPictures(const Drawings& drawings) {
     planner.Gachas();
     planner.Events();
     planner.Notices();
-    planner.Missions();
     planner.Furniture();
+    planner.Missions();
     planner.Emblems();
     return std::move(planner.plans);
 }

@@ -24,6 +24,7 @@ Sketch Plan::Draw(const Drawings& drawings) const {
         const float aside = width < height * 3 / 2 ? 50 - drawings.FocusOf(scene) : 0;
         drawings.Draw(picture, scene, {{middle + aside, 50}}, settings);
     }
+    if (!tint.empty()) picture.Tint(drawings.ColorOf(tint), 0.45f);
     if (!tileTop.empty()) {
         const Color top = drawings.ColorOf(tileTop),
                     bottom = drawings.ColorOf(tileBottom.empty() ? tileTop : tileBottom);
@@ -41,7 +42,6 @@ Sketch Plan::Draw(const Drawings& drawings) const {
             layer.Within(Oval({float(width) / 2, float(height) / 2}, Vec2{float(width), float(height)} * 0.5f));
         picture.Put(layer, {});
     }
-    if (!tint.empty()) picture.Tint(drawings.ColorOf(tint), 0.45f);
     if (!text.empty()) {
         auto& letters = engine::The<Lettering>();
         const float widest = float(width) * 0.9f / letters.Width(text);

@@ -14,7 +14,7 @@ struct Plan {
     Settings settings;                 // of the scene and the thing
     float scale = 0.9f, x = 0, y = 0;  // the thing's size, and how far it is from the middle, in units
     bool isSticker = true;             // with a white rim and a shadow
-    std::string tint;                  // of everything so far
+    std::string tint;                  // of the scene
     std::string text;
     float textSize = 0, textY = 50;  // in units; 0 for as large as fits
     std::string textColor = "#FFFFFF", textEdge = "#5A3A3A";

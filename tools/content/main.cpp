@@ -17,7 +17,7 @@
 #include "tools/content/Sounds.h"
 
 // Raise it when the way of drawing or playing changes.
-static constexpr const char* version = "1";
+static constexpr const char* version = "2";
 
 namespace {
 
