@@ -395,6 +395,29 @@ void Planner::Emblems() {
     for (auto* place : {"town", "beach", "meadow", "night", "room"})
         Add(Format("Images/Background/{0}.png", place),
             {.width = 1920, .height = 1080, .scene = std::string("place_") + place});
+    Each<MLoginBonus>([&](auto& row) {
+        static constexpr const char* places[] = {"place_town", "place_meadow", "place_room", "place_beach"};
+        Add("Images/Background/" + row.bg_img_path, {.width = 1280, .height = 720, .scene = places[row.id % 4]});
+    });
+    for (auto* sign : {"diamond", "crystal", "coin", "ticket", "heart", "key", "star", "star2", "infinity", "triangle",
+                       "arrow_right"})
+        Add(Format("Images/Text/{0}.png", sign), Thing(std::string("text_") + sign, {}, 64));
+    for (auto* bubble :
+         {"base_charageki_speechbubble", "base_charageki_speechbubble_monologue", "base_charageki_speechbubble_phone"})
+        Add(Format("Images/Common/{0}.png", bubble),
+            {.width = 520, .height = 200, .thing = bubble, .scale = 1, .isSticker = false});
+    for (auto* tip : {"icon_speechbubble_left", "icon_speechbubble_right"})
+        Add(Format("Images/Common/{0}.png", tip),
+            {.width = 48, .height = 48, .thing = tip, .scale = 1, .isSticker = false});
+    Add("Images/Title/logo.png", {.width = 1200,
+                                  .height = 500,
+                                  .thing = "title_mark",
+                                  .scale = 1,
+                                  .text = Localized("GameTitle"),
+                                  .textSize = 33,
+                                  .textY = 55,
+                                  .textColor = "#FFF9EC",
+                                  .textEdge = "#3F6F86"});
 }
 
 }  // namespace
