@@ -205,9 +205,14 @@ void Painter::Panel(Box box, const Shape& shape, Color tint, float sink) {
     a.top += down;
     a.bottom -= lip - down;
     const float border = std::min(pixels(shape.border), most);
-    const float inset = std::floor(border / 2);
-    Round({a.left + inset, a.top + inset, a.right - inset, a.bottom - inset}, std::max(0.0f, r - inset),
-          Tinted(shape.color * tint));
+    const float inset = std::floor(border / 2), inner = std::max(0.0f, r - inset);
+    Area face{a.left + inset, a.top + inset, a.right - inset, a.bottom - inset};
+    if (const float shine = pixels(shape.shine); shine > 0 && face.bottom - face.top > 4 * shine) {
+        Round({face.left, face.top, face.right, face.top + 2 * inner + shine + 1}, inner,
+              Tinted(shape.shineColor * tint));
+        face.top += shine;
+    }
+    Round(face, inner, Tinted(shape.color * tint));
     if (border > 0) Ring(a, r, border, Tinted(shape.borderColor * tint));
 }
 

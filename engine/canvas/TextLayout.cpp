@@ -109,6 +109,7 @@ bool TextLayout::ReadTag(std::string_view tag) {
     if (name == "sprite" || name == "sprite name") {
         Read("\xef\xbf\xbc");
         letters.back().sprite = The<Sprites>().inText(std::string(value));
+        if (!letters.back().sprite) letters.back().code = U'◆';  // something is meant to be seen there
         return true;
     }
     return false;

@@ -30,7 +30,9 @@ Theme::Theme() {
                      .borderColor = Darker(c, 0.1f),
                      .shadow = 12,
                      .lip = 10,
-                     .lipColor = Darker(c, 0.28f)};
+                     .lipColor = Darker(c, 0.28f),
+                     .shine = 6,
+                     .shineColor = Mix(c, Color{}, 0.45f)};
     };
     const std::pair<Look, Shape> drawn[] = {
         {Look::None, {.color = Color{}}},
@@ -38,7 +40,14 @@ Theme::Theme() {
         {Look::Panel, {.color = paper, .radius = 44, .border = 6, .borderColor = sand, .shadow = 36}},
         {Look::Card, {.color = Color{}, .radius = 28, .border = 3, .borderColor = sand, .shadow = 10}},
         {Look::Inset, {.color = cream, .radius = 28, .border = 3, .borderColor = sand}},
-        {Look::Header, {.color = wood, .radius = 30, .border = 4, .borderColor = Darker(wood, 0.14f), .shadow = 14}},
+        {Look::Header,
+         {.color = wood,
+          .radius = 30,
+          .border = 4,
+          .borderColor = Darker(wood, 0.14f),
+          .shadow = 14,
+          .shine = 6,
+          .shineColor = Mix(wood, Color{}, 0.35f)}},
         {Look::Button, button(sun)},
         {Look::MainButton, button(leaf)},
         {Look::DangerButton, button(rose)},

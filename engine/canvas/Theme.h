@@ -10,7 +10,8 @@
 
 namespace engine {
 
-// A drawn panel: round corners, a border, a soft shadow, and a lip below that it sinks onto when it is pressed.
+// A drawn panel: round corners, a border, a soft shadow, a bright upper edge, and a lip below that it sinks onto when
+// it is pressed.
 struct Shape {
     Color color;
     float radius = 0, border = 0;
@@ -19,6 +20,8 @@ struct Shape {
     Color shadowColor{0.35f, 0.22f, 0.1f, 0.22f};
     float lip = 0;
     Color lipColor;
+    float shine = 0;  // a bright edge along its top
+    Color shineColor;
 };
 
 enum class Look {

@@ -81,6 +81,7 @@ struct HashOfKey {
 struct Fonts::Library {
     struct Loaded {
         std::array<FT_Face, 2> faces{};
+        std::array<bool, 2> tried{};
         std::unordered_map<char32_t, float> advances;
     };
     FT_Library free = nullptr;
@@ -113,7 +114,7 @@ FT_Face Fonts::Library::Face(Weight weight, char32_t letter, FT_UInt& glyph) {
     auto& loaded = weights[std::size_t(weight)];
     for (std::size_t i = 0; i < loaded.faces.size(); ++i) {
         auto& face = loaded.faces[i];
-        if (!face) face = Load(files[std::size_t(weight)][i]);
+        if (!std::exchange(loaded.tried[i], true)) face = Load(files[std::size_t(weight)][i]);
         if (face && (glyph = FT_Get_Char_Index(face, letter)) != 0) return face;
     }
     glyph = 0;

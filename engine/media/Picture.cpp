@@ -20,11 +20,27 @@ struct FreeSurface {
 using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 }  // namespace
 
+// A small file can promise a picture that no memory holds.
+static constexpr int MostPixels = 16384;
+static bool IsReasonable(std::string_view bytes, bool png) {
+    auto two = [&](std::size_t at) {
+        return at + 1 < bytes.size() ? int(std::uint8_t(bytes[at])) << 8 | std::uint8_t(bytes[at + 1]) : -1;
+    };
+    auto fits = [](int w, int h) { return w > 0 && h > 0 && w <= MostPixels && h <= MostPixels && w * h <= 1 << 26; };
+    if (png) return two(16) == 0 && two(20) == 0 && fits(two(18), two(22));
+    for (std::size_t at = 2; two(at) > 0xff00; at += std::size_t(std::max(2, two(at + 2))) + 2) {
+        const int mark = two(at) & 255;
+        if (mark >= 0xc0 && mark < 0xd0 && mark != 0xc4 && mark != 0xc8 && mark != 0xcc)
+            return fits(two(at + 7), two(at + 5));
+    }
+    return false;
+}
+
 PicturePtr Picture::Decode(std::string_view bytes) {
     const auto* data = reinterpret_cast<const unsigned char*>(bytes.data());
     const bool png = bytes.size() > 8 && std::memcmp(data, "\x89PNG", 4) == 0;
     const bool jpeg = bytes.size() > 3 && data[0] == 0xff && data[1] == 0xd8;
-    if (!png && !jpeg) return nullptr;
+    if ((!png && !jpeg) || !IsReasonable(bytes, png)) return nullptr;
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
     Surface loaded(png ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream));
     SDL_RWclose(stream);
