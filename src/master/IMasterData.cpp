@@ -22,7 +22,7 @@ static std::unique_ptr<const MasterTable> Read(const RowClass& row, const std::s
     for (auto& why : table->Refused()) GDebug::Error.LogFormat("{0}: {1}", row.description.name, why);
     return table;
 } catch (const std::exception& e) {
-    GDebug::Error.LogFormat("{0} cannot be read and is left empty\n{1}", path, e.what());
+    GDebug::Error.LogFormat("{0} cannot be read:\n{1}", path, e.what());
     return nullptr;
 }
 

@@ -1,6 +1,6 @@
 // The texts that the player reads, by their keys.
 //
-//     label->SetText(Localized("UserRank", rank));
+//     label->text = Localized("UserRank", rank);
 #pragma once
 #include <string>
 #include <string_view>

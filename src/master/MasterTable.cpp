@@ -70,7 +70,11 @@ RowBlock::~RowBlock() {
     for (std::size_t i = 0; i < count; ++i) static_cast<IMData*>(Place(i))->~IMData();
 }
 
-IMData& RowBlock::Add() { return *row.make(Place(count++)); }
+IMData& RowBlock::Add() {
+    IMData& made = *row.make(Place(count));
+    ++count;
+    return made;
+}
 
 MasterTable::MasterTable(const RowClass& row, std::string_view csv) {
     const auto lines = std::size_t(std::count(csv.begin(), csv.end(), '\n')) + 1;  // at least as many as rows
