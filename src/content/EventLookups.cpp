@@ -3,8 +3,8 @@
 #include "content/Hooks.h"
 #include "content/ImagePathFactory.h"
 #include "frame/GDebug.h"
-#include "frame/TimeUtility.h"
 #include "master/RowsBy.h"
+#include "protocol/TimeUtility.h"
 
 namespace ZQ::CsvClassExtensions {
 

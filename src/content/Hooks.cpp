@@ -1,9 +1,9 @@
 #include "content/Hooks.h"
 
 #include "frame/GDebug.h"
-#include "frame/TimeUtility.h"
 #include "master/RowsBy.h"
 #include "master/SystemRows.h"
+#include "protocol/TimeUtility.h"
 
 namespace ZQ {
 

@@ -55,11 +55,6 @@ std::vector<std::string> ReadLines(const std::string& path) {
     return lines;
 }
 
-bool CopyFile(const std::string& from, const std::string& to) {
-    std::error_code error;
-    return Done(MakeFolderOf(to) && fs::copy_file(from, to, error), "cannot be copied", from);
-}
-
 bool CopyFolder(const std::string& from, const std::string& to) {
     std::error_code error;
     const auto how = fs::copy_options::recursive | fs::copy_options::overwrite_existing;

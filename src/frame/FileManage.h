@@ -15,9 +15,7 @@ bool AppendAllText(const std::string& path, std::string_view text);
 std::string ReadString(const std::string& path);
 std::vector<std::string> ReadLines(const std::string& path);
 
-// A file that is there already is kept, and the copy fails.
-bool CopyFile(const std::string& from, const std::string& to);
-// With everything below it; files that are there already are replaced.
+// A folder with everything below it; files that are there already are replaced.
 bool CopyFolder(const std::string& from, const std::string& to);
 
 }  // namespace GameEngine::IO::FileManage

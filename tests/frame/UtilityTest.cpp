@@ -7,6 +7,8 @@
 #include "frame/SceneName.h"
 #include "frame/StringUtility.h"
 #include "frame/StringValidateUtility.h"
+#include "frame/json/JsonHelper.h"
+#include "frame/records/PersistentUserBadgeInfo.h"
 #include "support/TestApp.h"
 
 namespace {
@@ -56,6 +58,17 @@ TEST(SceneName, FindsScenes) {
         EXPECT_EQ(int(SceneName::GetEScene(SceneName::GetSceneName(ESceneName(scene.value)))), scene.value);
 }
 
+TEST(JsonHelper, ListsStandAlone) {
+    using Badge = ZQ::PersistentUserBadgeInfo::Achievement;
+    const std::string text = Nuvo::JsonHelper::JsonFromList(std::vector<Badge>{{1, 2, 3}, {}});
+    EXPECT_EQ(text,
+              "[{\"DailyClearCount\":1,\"WeeklyClearCount\":2,\"AllClearCount\":3},"
+              "{\"DailyClearCount\":0,\"WeeklyClearCount\":0,\"AllClearCount\":0}]");
+    EXPECT_EQ(Nuvo::JsonHelper::ListFromJson<Badge>(text)[0].AllClearCount, 3);
+    EXPECT_TRUE(Nuvo::JsonHelper::ListFromJson<int>("[]").empty());
+    EXPECT_ANY_THROW(Nuvo::JsonHelper::ListFromJson<int>("[1,"));
+}
+
 TEST(FileManage, FilesAndDigests) {
     using namespace GameEngine::IO::FileManage;
     TestApp app;
@@ -64,11 +77,9 @@ TEST(FileManage, FilesAndDigests) {
     EXPECT_TRUE(WriteAllBytes(file, "\xEF\xBB\xBFone\r\n\ntwo"));
     EXPECT_TRUE(AppendAllText(file, "\nthree\n"));
     EXPECT_EQ(ReadLines(file), (std::vector<std::string>{"one", "", "two", "three"}));
-    EXPECT_TRUE(CopyFile(file, folder + "/d/c.txt"));
     EXPECT_TRUE(app.reports.empty());
-    EXPECT_FALSE(CopyFile(file, folder + "/d/c.txt"));
     EXPECT_FALSE(CopyFolder(folder + "/none", folder + "/e"));
-    EXPECT_EQ(app.reports.size(), 2u);
+    EXPECT_EQ(app.reports.size(), 1u);
     EXPECT_TRUE(CopyFolder(folder + "/a b", folder + "/d"));
     EXPECT_EQ(engine::ListFiles(folder, true), (std::vector<std::string>{"a b/c.txt", "d/c.txt"}));
 
