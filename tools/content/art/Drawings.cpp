@@ -124,79 +124,91 @@ Paint Lit(Color color, float edge) {
     return {tone(0.16f), tone(-0.06f), tone(-0.42f), std::max(1.f, edge)};
 }
 
+constexpr float degree = std::numbers::pi_v<float> / 180;
+
 }  // namespace
 
-void Drawings::DrawShape(const Context& context, const Shape& shape) const {
-    std::vector<std::string> words;
-    for (auto& word : shape.words) words.push_back(context.Filled(word));
-    const std::string kind = words[0];
-    if (words.size() < 3) throw std::runtime_error("what is it to look like?");
-    const bool isUse = kind == "use";
-
-    std::vector<float> n;
-    Settings inner = context.settings;
-    for (std::size_t i = kind == "fill" ? 3 : 2; i < words.size(); ++i) {
-        const auto equals = words[i].find('=');
-        if (isUse && equals != std::string::npos)
-            inner[words[i].substr(0, equals)] = words[i].substr(equals + 1);
-        else if (isUse && words[i] == "mirrored")
-            inner["mirrored"] = "";
-        else
-            n.push_back(Number(words[i]));
+// A line of a drawing, taken apart.
+struct Drawings::Words {
+    Words(const std::vector<std::string>& all, Settings s) : kind(all[0]), settings(std::move(s)) {
+        if (all.size() < 3) throw std::runtime_error("what is it to look like?");
+        look = all[1];
+        for (std::size_t i = 2; i < all.size(); ++i) {
+            const auto equals = all[i].find('=');
+            if (equals != std::string::npos)
+                settings[all[i].substr(0, equals)] = all[i].substr(equals + 1);
+            else if (all[i] == "mirrored")
+                isMirrored = true;
+            else if (kind == "fill")
+                second = all[i];
+            else
+                numbers.push_back(Number(all[i]));
+        }
     }
-    auto given = [&](std::size_t i, float otherwise) { return i < n.size() ? n[i] : otherwise; };
-    auto need = [&](std::size_t count) {
-        if (n.size() < count) throw std::runtime_error("too few numbers");
-    };
-    auto points = [&](std::size_t first) {
-        need(first + 4);
+    float operator[](std::size_t i) const {
+        if (i >= numbers.size()) throw std::runtime_error("too few numbers");
+        return numbers[i];
+    }
+    float Or(std::size_t i, float otherwise) const { return i < numbers.size() ? numbers[i] : otherwise; }
+    Path Points(std::size_t first) const {
         Path path;
-        for (std::size_t i = first; i + 1 < n.size(); i += 2) path.push_back({n[i], n[i + 1]});
+        for (std::size_t i = first; i + 1 < numbers.size(); i += 2) path.push_back({numbers[i], numbers[i + 1]});
+        if (path.size() < 2) throw std::runtime_error("too few points");
         return path;
-    };
-    constexpr float degree = std::numbers::pi_v<float> / 180;
+    }
 
+    std::string kind, look, second;
+    std::vector<float> numbers;
+    Settings settings;
+    bool isMirrored = false;
+};
+
+void Drawings::DrawShape(const Context& context, const Shape& shape) const {
+    std::vector<std::string> all;
+    for (auto& word : shape.words) all.push_back(context.Filled(word));
     if (context.shapes)
-        for (auto& word : words) *context.shapes += word + ' ';
-    if (isUse) {
-        need(2);
-        const float scale = given(2, 1), turn = given(3, 0) * degree, side = inner.erase("mirrored") ? -1 : 1;
-        const float c = std::cos(turn) * scale, s = std::sin(turn) * scale;
-        Draw({context.sketch, inner, (context.right * c + context.down * s) * side,
-              context.down * c - context.right * s, context.At(n[0], n[1]), context.unit * scale, context.shapes},
-             words[1]);
-        return;
-    }
-    if (context.shapes) return;
-    const bool plain = words[1].ends_with('!');
-    if (plain) words[1].pop_back();
-    const Color color = ColorOf(words[1]);
+        for (auto& word : all) *context.shapes += word + ' ';
+    const Words words(all, context.settings);
+    if (words.kind == "use")
+        Use(context, words);
+    else if (!context.shapes)
+        PaintShape(context, words);
+}
+
+void Drawings::Use(const Context& context, const Words& words) const {
+    const float scale = words.Or(2, 1), turn = words.Or(3, 0) * degree, side = words.isMirrored ? -1 : 1;
+    const float c = std::cos(turn) * scale, s = std::sin(turn) * scale;
+    Draw({context.sketch, words.settings, (context.right * c + context.down * s) * side,
+          context.down * c - context.right * s, context.At(words[0], words[1]), context.unit * scale, context.shapes},
+         words.look);
+}
+
+void Drawings::PaintShape(const Context& context, const Words& words) const {
+    Sketch& sketch = context.sketch;
+    const float width = float(sketch.width), height = float(sketch.height);
+    const bool isPlain = words.look.ends_with('!');
+    const Color color = ColorOf(std::string_view(words.look).substr(0, words.look.size() - isPlain));
     // What fills a scene would look coarse with the edge of a small thing.
-    const bool isScene = context.sketch.width > context.sketch.height * 5 / 4;
-    const float edge = std::min(context.unit * 1.1f, float(context.sketch.height) * (isScene ? 0.005f : 1));
-    const Paint paint = plain ? Paint{color, color} : Lit(color, edge);
-    if (kind == "fill") {
-        const auto w = float(context.sketch.width), h = float(context.sketch.height);
-        context.sketch.Fill({{-9, 0}, {w + 9, 0}, {w + 9, h}, {-9, h}}, {color, ColorOf(words[2])});
-    } else if (kind == "oval") {
-        need(3);
-        context.sketch.Fill(context.At(Oval({n[0], n[1]}, {n[2], given(3, n[2])}, given(4, 0) * degree)), paint);
-    } else if (kind == "box") {
-        need(4);
-        context.sketch.Fill(context.At(Block({n[0], n[1]}, {n[2], n[3]}, given(4, 0), given(5, 0) * degree)), paint);
-    } else if (kind == "poly") {
-        context.sketch.Fill(context.At(points(0)), paint);
-    } else if (kind == "blob") {
-        context.sketch.Fill(context.At(Smooth(points(0), true)), paint);
-    } else if (kind == "line") {
-        need(5);
-        context.sketch.Line(context.At(Smooth(points(1), false)), n[0] * context.unit, paint);
-    } else if (kind == "glow") {
-        need(3);
-        context.sketch.Glow(context.At(n[0], n[1]), n[2] * context.unit, color);
-    } else {
-        throw std::runtime_error("no such shape: " + kind);
-    }
+    const float edge = std::min(context.unit * 1.1f, height * (width > height * 1.25f ? 0.005f : 1));
+    const Paint paint = isPlain ? Paint{color, color} : Lit(color, edge);
+    auto fill = [&](const Path& path) { sketch.Fill(context.At(path), paint); };
+
+    if (words.kind == "fill")
+        sketch.Fill({{-9, 0}, {width + 9, 0}, {width + 9, height}, {-9, height}}, {color, ColorOf(words.second)});
+    else if (words.kind == "oval")
+        fill(Oval({words[0], words[1]}, {words[2], words.Or(3, words[2])}, words.Or(4, 0) * degree));
+    else if (words.kind == "box")
+        fill(Block({words[0], words[1]}, {words[2], words[3]}, words.Or(4, 0), words.Or(5, 0) * degree));
+    else if (words.kind == "poly")
+        fill(words.Points(0));
+    else if (words.kind == "blob")
+        fill(Smooth(words.Points(0), true));
+    else if (words.kind == "line")
+        sketch.Line(context.At(Smooth(words.Points(1), false)), words[0] * context.unit, paint);
+    else if (words.kind == "glow")
+        sketch.Glow(context.At(words[0], words[1]), words[2] * context.unit, color);
+    else
+        throw std::runtime_error("no such shape: " + words.kind);
 }
 
 }  // namespace art

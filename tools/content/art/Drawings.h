@@ -46,9 +46,12 @@ class Drawings {
         std::vector<std::string> words;
     };
     struct Context;
+    struct Words;
     void Read(const std::string& file, const std::string& text);
     void Draw(const Context& context, std::string_view name) const;
     void DrawShape(const Context& context, const Shape& shape) const;
+    void Use(const Context& context, const Words& words) const;
+    void PaintShape(const Context& context, const Words& words) const;
 
     std::map<std::string, std::vector<Shape>, std::less<>> drawings;
     std::map<std::string, float, std::less<>> focuses;
