@@ -8,17 +8,23 @@ namespace Nuvo::UI {
 struct PanelClass;
 }
 
+// What the request queue is at. Failed: a request waits for the player's answer to its error.
+enum class RequestState { Idle, Running, Failed };
+
 struct UiHooks {
     // The tutorial is over: idle screens may be cleaned up, the back key works.
     std::function<bool()> isTutorialOver = [] { return true; };
-    // Requests run whose answers panels wait for.
-    std::function<bool()> isSendApi = [] { return false; };
+    std::function<RequestState()> requests = [] { return RequestState::Idle; };
     // Shows the dialog of the new day when one has begun; true when it stands.
     std::function<bool()> nextDayPopup = [] { return false; };
     // How long the first tap after a long press in the room has to wait.
     std::function<double()> longPressSeconds = [] { return 1.0; };
     // The header bar that screens ask for.
     const Nuvo::UI::PanelClass* header = nullptr;
+    // The back key was pressed and no screen is left to return from.
+    std::function<void()> askToQuit = [] {};
+    // Something has failed that only a restart mends.
+    std::function<void()> offerRestart = [] {};
     // Opens the shop when the player cannot pay.
     std::function<void()> openShop = [] {};
 };

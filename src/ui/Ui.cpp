@@ -3,6 +3,8 @@
 #include "content/TemplatePaths.h"
 #include "ui/dialogs/DialogBase.h"
 #include "ui/dialogs/RequestQuestions.h"
+#include "ui/loading/ApiLoading.h"
+#include "ui/loading/SceneLoading.h"
 #include "ui/panels/PanelAnimation.h"
 #include "ui/widgets/Buttons.h"
 
@@ -14,4 +16,8 @@ void RegisterUi() {
     ZQ::TemplatePaths::Add<ZQ::DefaultDialog>("Common/DefaultDialog", true);
     ZQ::TemplatePaths::Add<ZQ::SimpleDialog>("Common/SimpleDialog", true);
     ZQ::ConnectRequests();
+    ZQ::TemplatePaths::Add<ZQ::Loading::ApiLoading>("Common/ApiLoading", true);
+    ZQ::TemplatePaths::Add<ZQ::Loading::LoadingBar>("Common/LoadingBar", true);
+    ZQ::TemplatePaths::Add<ZQ::Loading::SceneLoading>("Common/SceneLoading", true);
+    ZQ::TemplatePaths::Add<ZQ::Loading::SceneGachaSkipLoading>("Common/SceneGachaSkipLoading", true);
 }

@@ -103,11 +103,11 @@ TEST(Dialogs, AFailedRequestIsLetGoByTheDialogsButton) {
     int restarts = 0;
     engine::The<ProtocolHooks>().ReStart = [&] { ++restarts; };
     ASSERT_TRUE(ZQ::API::ZQApiLogic::Get<Failing>()->Send());
-    EXPECT_TRUE(UiSlots().isSendApi());
+    EXPECT_EQ(UiSlots().requests(), RequestState::Running);
     app.Seconds(6);
     auto dialog = app.Open<DefaultDialog>();
     ASSERT_TRUE(dialog);
-    EXPECT_FALSE(UiSlots().isSendApi());  // panels need not wait for it any more
+    EXPECT_NE(UiSlots().requests(), RequestState::Running);  // panels need not wait for it any more
     app.Press(dialog->node, Localized("ReStart"));
     EXPECT_EQ(restarts, 1);
     EXPECT_TRUE(GameEngine::API::APIManager::Instance().IsNoApiPerform());

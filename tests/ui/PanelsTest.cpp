@@ -86,7 +86,7 @@ struct PanelsApp : TestApp {
     PanelsApp() {
         journal.clear();
         requestsRun = false;
-        UiSlots().isSendApi = [] { return requestsRun; };
+        UiSlots().requests = [] { return requestsRun ? RequestState::Running : RequestState::Idle; };
         ZQ::TemplatePaths::Add<Home>("Test/Home");
         ZQ::TemplatePaths::Add<Shop>("Test/Shop");
         ZQ::TemplatePaths::Add<Bag>("Test/Bag");

@@ -4,6 +4,7 @@
 #include "protocol/requests/APIManager.h"
 #include "ui/Hooks.h"
 #include "ui/dialogs/DialogController.h"
+#include "ui/loading/ApiLoading.h"
 #include "ui/panels/PanelController.h"
 
 namespace ZQ {
@@ -25,10 +26,13 @@ static void Ask(ErrorQuestion question) {
 }
 
 void ConnectRequests() {
-    engine::The<ProtocolHooks>().AskAboutError = Ask;
-    UiSlots().isSendApi = [] {
+    auto& hooks = engine::The<ProtocolHooks>();
+    hooks.AskAboutError = Ask;
+    hooks.ShowApiLoading = [](bool on) { PanelController::Toggle<Loading::ApiLoading>(on); };
+    UiSlots().requests = [] {
         auto& queue = GameEngine::API::APIManager::Instance();
-        return !queue.IsNoApiPerform() && !queue.isError;
+        if (queue.isError) return RequestState::Failed;
+        return queue.IsNoApiPerform() ? RequestState::Idle : RequestState::Running;
     };
 }
 

@@ -47,6 +47,12 @@ void PanelController::Open(PanelId type, std::shared_ptr<BaseParentData> data, S
     });
 }
 
+Task<Ref<BaseViewPanel>> PanelController::ShowTask(PanelId type) {
+    return engine::FromCallback<Ref<BaseViewPanel>>([&](engine::Callback<Ref<BaseViewPanel>> end) {
+        Open(type, nullptr, [end](Ref<BaseViewPanel> panel) { end(panel); });
+    });
+}
+
 void PanelController::Show(std::shared_ptr<BaseParentData> data, std::function<void(Ref<ParentPanel>)> callback) {
     Open(nullptr, std::move(data), [callback = std::move(callback)](Ref<BaseViewPanel> panel) {
         if (callback) callback(As<ParentPanel>(panel));
@@ -159,7 +165,7 @@ void PanelController::UpdateGuard() {
     if (auto root = Root()) root->ShowGuard();
 }
 
-bool PanelController::IsSendApi() { return UiSlots().isSendApi(); }
+bool PanelController::IsSendApi() { return UiSlots().requests() == RequestState::Running; }
 
 bool PanelController::IsAutoClean() {
     auto root = Root();

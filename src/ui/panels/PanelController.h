@@ -37,6 +37,7 @@ class PanelController {
             Open(&panelOf<TPanel>, nullptr, [end](Ref<BaseViewPanel> panel) { end(As<TPanel>(panel)); });
         });
     }
+    static Task<Ref<BaseViewPanel>> ShowTask(PanelId type);
     // A dialog frame with what its data says. It counts as shown as soon as its content begins to load.
     static void Show(std::shared_ptr<BaseParentData> data, std::function<void(Ref<ParentPanel>)> callback = nullptr);
     static Task<Ref<ParentPanel>> ShowTask(std::shared_ptr<BaseParentData> data);

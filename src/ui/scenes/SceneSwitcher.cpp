@@ -1,0 +1,110 @@
+#include "ui/scenes/SceneSwitcher.h"
+
+#include "engine/scene/Scenes.h"
+#include "frame/GDebug.h"
+#include "ui/Hooks.h"
+#include "ui/scenes/BackKeyController.h"
+
+namespace Nuvo::SceneManagement {
+
+using UI::PanelController;
+
+SceneSwitcherInfo SceneSwitcherInfo::Return() {
+    SceneSwitcherInfo info{std::string()};
+    info.isReturn = true;
+    return info;
+}
+
+SceneSwitcherInfo& SceneSwitcherInfo::Mode(bool single) { return isSingle = single, *this; }
+SceneSwitcherInfo& SceneSwitcherInfo::OnTransition(bool value) { return isTransition = value, *this; }
+SceneSwitcherInfo& SceneSwitcherInfo::OnDuplicate(bool value) {
+    isDuplicate = value;
+    isTransition = false;
+    return *this;
+}
+SceneSwitcherInfo& SceneSwitcherInfo::BlockHideLoading() { return isAutoHideLoading = false, *this; }
+
+void SceneSwitcherInfo::Play(UI::PanelId loading) const { Go(SceneSwitcher::Instance().Switch(*this, loading)); }
+
+Task<> SceneSwitcher::Switch(SceneSwitcherInfo info, UI::PanelId loading) {
+    const int mine = nextTurn++;
+    BackKeyController::Block backKey;
+    while (turn < mine) co_await engine::Frames{1};
+    struct Turn {
+        int& turn;
+        ~Turn() { ++turn; }
+    } end{turn};
+
+    bool failed = false;
+    try {
+        if (!info.isReturn || FindReturn(info)) co_await Move(info, loading);
+    } catch (...) {
+        engine::ReportFault("switching to " + info.mSceneName, std::current_exception());
+        failed = true;
+    }
+    if (info.isAutoHideLoading || failed) {
+        co_await engine::Seconds{0.5};
+        PanelController::HideLongLoading();
+    }
+    if (failed) UiSlots().offerRestart();
+}
+
+// The scene before the last one, with the actions of the return. The history is cut when the switch has succeeded.
+bool SceneSwitcher::FindReturn(SceneSwitcherInfo& info) {
+    if (history.size() < 2) {
+        GDebug::Error.Log("戻るシーンが存在しません");
+        info.isAutoHideLoading = false;
+        return false;
+    }
+    SceneSwitcherInfo target = history[history.size() - 2];
+    target.isSingle = true;
+    target.isReturn = true;
+    target.mOnStart = std::move(info.mOnStart);
+    target.mOnComplete = std::move(info.mOnComplete);
+    info = std::move(target);
+    return true;
+}
+
+Task<bool> SceneSwitcher::Move(SceneSwitcherInfo info, UI::PanelId loading) {
+    if (!PanelController::IsLongLoading()) co_await PanelController::ShowTask(loading);
+    const std::string before = std::exchange(now, info.mSceneName);
+    if (info.mOnStart) {
+        const auto start = info.mOnStart();
+        co_await start;
+    }
+    const bool hasRequests = UiSlots().requests() != RequestState::Idle;
+    co_await engine::Seconds{0.1};
+    while (UiSlots().requests() == RequestState::Running) co_await engine::Frames{1};
+    if (info.mOnStart && hasRequests && UiSlots().requests() == RequestState::Failed) {
+        GDebug::Important.Log("APIでエラーが起きていたため、遷移を行いません");
+        now = before;
+        co_return false;
+    }
+
+    auto& scenes = engine::The<engine::Scenes>();
+    if (info.isDuplicate || !scenes.IsLoaded(info.mSceneName)) {
+        GDebug::Editor.Log("Scene Switcher !!! -> " + info.mSceneName);
+        co_await scenes.Load(info.mSceneName, info.isSingle ? engine::SceneMode::Single : engine::SceneMode::Additive);
+        PanelController::ReActiveLongLoading();
+    }
+    Record(info, info.isReturn);
+    if (info.mOnComplete) {
+        const auto complete = info.mOnComplete();
+        co_await complete;
+    }
+    co_return true;
+}
+
+void SceneSwitcher::Record(const SceneSwitcherInfo& info, bool isReturn) {
+    if (isReturn) history.resize(history.size() - 2, SceneSwitcherInfo(startScene));
+    if (info.mSceneName == startScene) history.assign(1, SceneSwitcherInfo(startScene));
+    const bool isSame = !history.empty() && history.back().mSceneName == info.mSceneName;
+    if (!info.isTransition) {
+        GDebug::Important.LogFormat("このシーンは遷移情報を保持しません - {0}", info.mSceneName);
+    } else if (!isSame) {
+        history.push_back(info);
+        history.back().isReturn = false;
+    }
+}
+
+}  // namespace Nuvo::SceneManagement

@@ -1,0 +1,97 @@
+// From scene to scene behind the loading screen, and back.
+#include "engine/canvas/Input.h"
+#include "engine/canvas/Widgets.h"
+#include "engine/scene/ComponentTypes.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "master/MasterDataManage.h"
+#include "support/TestApp.h"
+#include "ui/Hooks.h"
+#include "ui/Ui.h"
+#include "ui/scenes/BackKeyController.h"
+#include "ui/scenes/SceneSwitcher.h"
+
+using Nuvo::SceneManagement::SceneSwitcher;
+using Nuvo::SceneManagement::SceneSwitcherInfo;
+
+namespace {
+
+struct ScenesApp : TestApp {
+    ScenesApp() {
+        engine::AddWidgets(engine::The<engine::ComponentTypes>());
+        RegisterUi();
+        MasterDataManage::InitAllCSV(true);
+        PanelController::Init();
+        for (auto name : {"Room", "Town", "Shop"}) engine::The<engine::Scenes>().Register(name, [](Node&) {});
+        UiSlots().requests = [this] { return requests; };
+        UiSlots().offerRestart = [this] { journal += "restart? "; };
+    }
+    SceneSwitcherInfo To(const std::string& scene) {
+        return SceneSwitcherInfo(scene).OnStart([=, this] { journal += "from:" + Here() + " "; }).OnComplete([=, this] {
+            journal += "at:" + Here() + " ";
+        });
+    }
+    std::string Here() { return engine::The<engine::Scenes>().ActiveName(); }
+    // Until everything is over; the loading screen is gone and the back key works again.
+    std::string Play(const std::vector<SceneSwitcherInfo>& switches) {
+        engine::InScope in(engine::The<engine::World>().Root().scope);
+        for (auto& info : switches) info.Play();
+        Seconds(12 * double(switches.size()));
+        EXPECT_FALSE(PanelController::IsLongLoading());
+        EXPECT_FALSE(Nuvo::BackKeyController::Instance().IsBlocked());
+        return std::exchange(journal, {});
+    }
+    RequestState requests = RequestState::Idle;
+    std::string journal;
+};
+
+TEST(Scenes, SwitchesTakeTurnsAndReturnTheWayTheyCame) {
+    ScenesApp app;
+    EXPECT_EQ(app.Play({app.To("Room"), app.To("Town")}), "from: at:Room from:Room at:Town ");
+    EXPECT_EQ(app.Play({SceneSwitcherInfo::Return().OnComplete([&] { app.journal += "back "; })}), "back ");
+    EXPECT_EQ(app.Here(), "Room");
+    EXPECT_EQ(app.Play({app.To("Room")}), "from:Room at:Room ");  // it is there already: only the actions run
+    EXPECT_EQ(app.Play({app.To("Shop"), SceneSwitcherInfo::Return(), app.To("Town"), SceneSwitcherInfo::Return()}),
+              "from:Room at:Shop from:Room at:Town ");
+    EXPECT_EQ(app.Here(), "Room");
+}
+
+TEST(Scenes, AFailureLeavesTheSceneTheWayBackAndNoLoadingScreen) {
+    ScenesApp app;
+    app.Play({app.To("Room"), app.To("Town")});
+    auto back = SceneSwitcherInfo::Return().OnStart([&] { app.requests = RequestState::Failed; });
+    app.Play({back});
+    EXPECT_EQ(app.Here(), "Town");
+    app.requests = RequestState::Idle;
+    EXPECT_EQ(app.Play({SceneSwitcherInfo("Shop").OnStart([] { throw std::runtime_error("no answer"); })}),
+              "restart? ");
+    EXPECT_EQ(app.Here(), "Town");
+    app.Play({SceneSwitcherInfo::Return()});
+    EXPECT_EQ(app.Here(), "Room");
+}
+
+TEST(Scenes, TheBackKeyReturnsOnceASecondAndThenAsksToQuit) {
+    ScenesApp app;
+    int asked = 0;
+    UiSlots().askToQuit = [&] { ++asked; };
+    Nuvo::BackKeyController::Instance();
+    auto press = [&] {
+        engine::The<engine::Input>().Strike(engine::Key::Back);
+        app.Frames(2);
+    };
+    app.Seconds(1.1);
+    press();
+    press();
+    EXPECT_EQ(asked, 1);
+    {
+        Nuvo::BackKeyController::Block one, two;
+        app.Seconds(2);
+        press();
+    }
+    EXPECT_EQ(asked, 1);
+    app.Seconds(1.1);
+    press();
+    EXPECT_EQ(asked, 2);
+}
+
+}  // namespace
