@@ -146,74 +146,67 @@ void Painter::Letter(const Patch& patch, Vec2 pen, Color color) {
 
 // ---- drawn panels ----
 
-// The four corners of a small shape, at the corners of the area.
-void Painter::Corners(const Patch& p, Area a, float c, Picture::Pixel color) {
-    const float u = p.u, v = p.v, ue = p.u + p.width, ve = p.v + p.height;
-    Add(p.page, {a.left, a.top, a.left + c, a.top + c}, {u, v, u + c, v + c}, color);
-    Add(p.page, {a.right - c, a.top, a.right, a.top + c}, {ue - c, v, ue, v + c}, color);
-    Add(p.page, {a.left, a.bottom - c, a.left + c, a.bottom}, {u, ve - c, u + c, ve}, color);
-    Add(p.page, {a.right - c, a.bottom - c, a.right, a.bottom}, {ue - c, ve - c, ue, ve}, color);
+// A small shape around an area: its corners as they are, its sides stretched, its middle left free.
+void Painter::Around(const Patch& p, Area a, float side, float upper, float lower, Picture::Pixel color) {
+    side = std::min(side, std::floor((a.right - a.left) / 2));
+    lower = std::min(lower, a.bottom - a.top - upper);
+    const float xs[] = {a.left, a.left + side, a.right - side, a.right};
+    const float ys[] = {a.top, a.top + upper, a.bottom - lower, a.bottom};
+    const float us[] = {p.u, p.u + side, p.u + p.width - side, p.u + p.width};
+    const float vs[] = {p.v, p.v + upper, p.v + p.height - lower, p.v + p.height};
+    for (int y = 0; y < 3; ++y)
+        for (int x = 0; x < 3; ++x)
+            if (x != 1 || y != 1)
+                Add(p.page, {xs[x], ys[y], xs[x + 1], ys[y + 1]}, {us[x], vs[y], us[x + 1], vs[y + 1]}, color);
 }
 
 void Painter::Round(Area a, float r, Picture::Pixel color) {
-    if (r > 0) Corners(The<Shapes>().Disc(int(r)), a, r, color);
+    if (r > 0) {
+        const Patch& p = The<Shapes>().Disc(int(r));
+        const float u = p.u, v = p.v, ue = p.u + p.width, ve = p.v + p.height;
+        Add(p.page, {a.left, a.top, a.left + r, a.top + r}, {u, v, u + r, v + r}, color);
+        Add(p.page, {a.right - r, a.top, a.right, a.top + r}, {ue - r, v, ue, v + r}, color);
+        Add(p.page, {a.left, a.bottom - r, a.left + r, a.bottom}, {u, ve - r, u + r, ve}, color);
+        Add(p.page, {a.right - r, a.bottom - r, a.right, a.bottom}, {ue - r, ve - r, ue, ve}, color);
+    }
     Add(nullptr, {a.left + r, a.top, a.right - r, a.top + r}, {}, color);
     Add(nullptr, {a.left, a.top + r, a.right, a.bottom - r}, {}, color);
     Add(nullptr, {a.left + r, a.bottom - r, a.right - r, a.bottom}, {}, color);
 }
 
-void Painter::Ring(Area a, float r, float w, Picture::Pixel color) {
-    const float c = std::max(r, w);
-    Corners(The<Shapes>().Ring(int(r), int(w)), a, c, color);
-    Add(nullptr, {a.left + c, a.top, a.right - c, a.top + w}, {}, color);
-    Add(nullptr, {a.left + c, a.bottom - w, a.right - c, a.bottom}, {}, color);
-    Add(nullptr, {a.left, a.top + c, a.left + w, a.bottom - c}, {}, color);
-    Add(nullptr, {a.right - w, a.top + c, a.right, a.bottom - c}, {}, color);
-}
-
-// `covered`: its middle lies below the panel.
-void Painter::Shadow(Area a, float r, float reach, bool covered, Picture::Pixel color) {
-    const auto& p = The<Shapes>().Shadow(int(r), int(reach));
-    const auto c = float(Shapes::ShadowCorner(int(r), int(reach)));
-    const Area o{a.left - reach, a.top - reach, a.right + reach, a.bottom + reach};
-    if (o.right - o.left < c * 2 || o.bottom - o.top < c * 2) return;  // too small to cast one
-    Corners(p, o, c, color);
-    const float u = p.u + c, v = p.v + c;  // the middle, which can be stretched
-    Add(p.page, {o.left + c, o.top, o.right - c, o.top + c}, {u, p.v, u + 1, v}, color);
-    Add(p.page, {o.left + c, o.bottom - c, o.right - c, o.bottom}, {u, v + 1, u + 1, p.v + p.height}, color);
-    Add(p.page, {o.left, o.top + c, o.left + c, o.bottom - c}, {p.u, v, u, v + 1}, color);
-    Add(p.page, {o.right - c, o.top + c, o.right, o.bottom - c}, {u + 1, v, p.u + p.width, v + 1}, color);
-    if (!covered) Add(nullptr, {o.left + c, o.top + c, o.right - c, o.bottom - c}, {}, color);
-}
-
 void Painter::Panel(Box box, const Shape& shape, Color tint, float sink) {
     Area a = ToPixels(box);
     const float most = std::min(a.right - a.left, a.bottom - a.top) / 2;
-    if (most <= 0) return;
+    if (most < 1) return;
     auto pixels = [&](float units) { return units > 0 ? std::max(1.0f, std::round(units * scale)) : 0; };
-    const float lip = pixels(shape.lip), down = std::min(lip, pixels(sink));
+    const float lip = std::min(pixels(shape.lip), std::floor(most)), down = std::min(lip, pixels(sink));
     const float r = std::floor(std::min(pixels(shape.radius), most - lip / 2));
-    if (shape.shadow > 0) {
-        const float reach = pixels(shape.shadow);
-        Shadow({a.left, a.top + std::round(reach / 3) + down, a.right, a.bottom + std::round(reach / 3)}, r, reach,
-               Tinted(shape.color * tint) >> 24 == 255,
-               Tinted(shape.shadowColor.WithAlpha(shape.shadowColor.a * tint.a)));
-    }
-    if (lip > 0)  // only its lower end is seen
-        Round({a.left, std::max(a.top + down, a.bottom - lip - 2 * r - 1), a.right, a.bottom}, r,
-              Tinted(shape.lipColor * tint));
+    auto& shapes = The<Shapes>();
     a.top += down;
-    a.bottom -= lip - down;
-    const float border = std::min(pixels(shape.border), most);
-    const float inset = std::floor(border / 2), inner = std::max(0.0f, r - inset);
+    if (const float reach = pixels(shape.shadow); reach > 0) {
+        const float drop = std::round(reach / 3), corner = reach + std::max(r, reach);
+        Around(shapes.Shadow(int(r), int(reach), int(drop)),
+               {a.left - reach, a.top + drop - reach, a.right + reach, a.bottom + drop + reach}, corner, corner,
+               corner + drop, Tinted(shape.shadowColor.WithAlpha(shape.shadowColor.a * tint.a)));
+    }
+    if (const float left = lip - down; left > 0) {
+        Around(shapes.Lip(int(r), int(left)), {a.left, a.bottom - r - left - 1, a.right, a.bottom}, r, 0, r + left + 1,
+               Tinted(shape.lipColor * tint));
+        a.bottom -= left;
+    }
+    const float border = std::min(pixels(shape.border), std::floor(most)), inset = std::max(0.0f, border - 1);
+    const float inner = std::max(0.0f, r - inset);
     Area face{a.left + inset, a.top + inset, a.right - inset, a.bottom - inset};
-    if (const float shine = pixels(shape.shine); shine > 0 && face.bottom - face.top > 4 * shine) {
-        Round({face.left, face.top, face.right, face.top + 2 * inner + shine + 1}, inner,
-              Tinted(shape.shineColor * tint));
+    if (const float shine = pixels(shape.shine); shine > 0 && face.bottom - face.top > 2 * (inner + shine)) {
+        Around(shapes.Shine(int(inner), int(shine)), {face.left, face.top, face.right, face.top + inner + shine + 1},
+               inner, inner + shine + 1, 0, Tinted(shape.shineColor * tint));
         face.top += shine;
     }
     Round(face, inner, Tinted(shape.color * tint));
-    if (border > 0) Ring(a, r, border, Tinted(shape.borderColor * tint));
+    if (border > 0) {
+        const float corner = std::max(r, border);
+        Around(shapes.Ring(int(r), int(border)), a, corner, corner, corner, Tinted(shape.borderColor * tint));
+    }
 }
 
 }  // namespace engine

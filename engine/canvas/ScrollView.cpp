@@ -102,8 +102,21 @@ void ScrollView::OnPointerCatch(PointerEvent& event) {
     if (event.button == 0) StopMovement();
 }
 
+// A list across a page: what goes along the page moves the page.
+Ref<ScrollView> ScrollView::OuterFor(const PointerEvent& event) const {
+    const Vec2 way = event.position - event.start;
+    const int axis = std::abs(way.y) > std::abs(way.x) ? 1 : 0;
+    if (Moves(axis) || !node->Parent()) return nullptr;
+    auto outer = node->Parent()->GetInParents<ScrollView>();
+    return outer && outer->IsActive() && outer->Moves(axis) ? outer : nullptr;
+}
+
 void ScrollView::OnPointerBeginDrag(PointerEvent& event) {
     if (event.button != 0 || !content || !viewport) return;
+    if (auto outer = OuterFor(event)) {
+        event.dragged = outer->node;
+        return outer->OnPointerBeginDrag(event);
+    }
     dragging = true;
     held = Canvas::ToLocal(*viewport->node, event.position);
     start = last = content->AnchoredPosition();

@@ -55,6 +55,7 @@ class ScrollView : public Component,
     };
     Bounds Along(int axis) const;
     bool Moves(int axis) const { return axis ? vertical : horizontal; }
+    Ref<ScrollView> OuterFor(const PointerEvent& event) const;
     void Furnish();
     void Glide(int axis, float seconds);
     void Shift(int axis, float by);

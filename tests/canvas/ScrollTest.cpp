@@ -1,5 +1,6 @@
 // Lists under the finger: they follow it, go on when they are thrown, and come back from beyond their ends.
 #include "CanvasApp.h"
+#include "engine/canvas/Build.h"
 
 using namespace engine;
 
@@ -86,6 +87,25 @@ TEST_F(ScrollTest, ComesBackFromBeyondItsEnds) {
     view->vertical = false;
     Drag(-380, 10);
     EXPECT_NEAR(Y(), 1600, 0.01f);
+}
+
+TEST_F(ScrollTest, AListAcrossAPageLeavesItThePage) {
+    auto across = AddRect(*view->content->node, "Across").node->Add<ScrollView>();
+    across->vertical = false;
+    across->horizontal = true;
+    across->content->SetAnchors({0, 0}, {0, 1});
+    across->content->SetSizeDelta({3000, 0});
+    Drag(300, 10, 30);
+    EXPECT_GT(Y(), 200);
+    EXPECT_EQ(across->content->AnchoredPosition().x, 0);
+    auto& input = The<Input>();
+    input.Press(middle);
+    app.Frames();
+    for (int x = 20; x <= 200; x += 20) {
+        input.Move(middle - Vec2{float(x), 0});
+        app.Frames();
+    }
+    EXPECT_LT(across->content->AnchoredPosition().x, -100);
 }
 
 TEST_F(ScrollTest, BarsAndListenersFollow) {
