@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "frame/json/Json.h"
 #include "frame/json/JsonReader.h"
 #include "support/TestApp.h"
@@ -250,4 +252,28 @@ TEST_F(GameJson, ReadsNewObjectsStrictly) {
     EXPECT_EQ(FailureOf([] { Json::ToObject<Outer>(R"({"N":"12"})"); }),
               "Can't assign value '12' (type string) to type int");
     EXPECT_EQ(Json::ToObject(R"({"a":[1,'x',null]})").Write(false), R"({"a":[1,"x",null]})");
+}
+
+TEST_F(GameJson, Dictionaries) {
+    const auto read = Json::ToObject<std::map<std::string, int>>(R"({"b\u0031":1,"Count":2})");
+    EXPECT_EQ(Json::ToJson(*read), R"({"Count":2,"b1":1})");
+    EXPECT_NE(FailureOf([] { Json::ToObject<std::map<std::string, int>>(R"({"a":1,"a":2})"); }), "");
+    std::map<std::string, std::shared_ptr<Inner>> held;
+    Json::FromJsonOverwrite(R"({"a":{"X":1},"b":{}})", &held);
+    Json::FromJsonOverwrite(R"({"b":{"Y":2}})", &held);
+    EXPECT_EQ(Json::ToJson(held), R"({"a":{"X":1,"Y":0},"b":{"X":0,"Y":2}})");
+    EXPECT_NE(FailureOf([&] { Json::FromJsonOverwrite(R"({"c":{},"d":{})", &held); }), "");
+    EXPECT_EQ(held.size(), 2u);
+}
+
+TEST_F(GameJson, RegisteredConvertersGoFirst) {
+    Json::RegisterImporter<std::string, int>([](const std::string& text) { return std::stoi(text); });
+    Json::RegisterExporter<Inner>([](const Inner& inner, JsonWriter& writer) { writer.Write(inner.X); });
+    EXPECT_EQ(Merge(R"({"N":"12","S":"7","A":{"X":5}})"), "");
+    EXPECT_EQ(target.N, 12);
+    EXPECT_THAT(Json::ToJson(target), testing::HasSubstr(R"("A":5)"));
+    Json::UnregisterImporters();
+    Json::UnregisterExporters();
+    Merge(R"({"N":"12"})");
+    EXPECT_EQ(target.N, 0);
 }

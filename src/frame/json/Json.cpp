@@ -68,6 +68,9 @@ void Json::Write(const ValueType& type, const void* place, JsonWriter& writer, i
     if (depth > max_nesting_depth)
         throw JsonException("Max allowed object depth reached while trying to export from type " +
                             ObjectReader::TypeText(type));
+    if (auto* converters = Converters::Registered())
+        if (auto exporter = converters->exporters.find(&type); exporter != converters->exporters.end())
+            return exporter->second(place, writer);
     switch (type.kind) {
         case Kind::Bool:
             return writer.Write(As<bool>(place));
@@ -96,6 +99,11 @@ void Json::Write(const ValueType& type, const void* place, JsonWriter& writer, i
             return writer.WriteArrayEnd();
         case Kind::Record:
             writer.WriteObjectStart();
+            if (auto* dictionary = Dictionary::Of(type.record()))
+                dictionary->each(place, [&](const std::string& key, const void* value) {
+                    writer.WritePropertyName(key);
+                    Write(*dictionary->item, value, writer, depth + 1);
+                });
             for (auto& member : type.record().index->Entries()) {
                 if (!member.field->written) continue;
                 writer.WritePropertyName(member.name);

@@ -7,6 +7,8 @@
 
 #include "engine/core/Describe.h"
 #include "engine/core/Json.h"
+#include "frame/json/Converters.h"
+#include "frame/json/Dictionary.h"
 #include "frame/json/JsonWriter.h"
 
 namespace GameEngine::GameJson {
@@ -45,12 +47,28 @@ class Json {
     // it is as it was. A scalar that its member cannot hold leaves the member empty, and is reported.
     template <class T>
     static void FromJsonOverwrite(std::string_view json, T* obj) {
-        Overwrite(json, T::Describe(), obj);
+        Overwrite(json, engine::typeOf<T>.record(), obj);
     }
     template <class T>
     static void FromJsonOverwrite(std::string_view json, const std::shared_ptr<T>& obj) {
         FromJsonOverwrite(json, obj.get());
     }
+
+    template <class T>
+    static void RegisterExporter(std::function<void(const T&, JsonWriter&)> exporter) {
+        engine::The<Converters>().exporters[&engine::typeOf<T>] = [exporter](const void* value, JsonWriter& writer) {
+            exporter(*static_cast<const T*>(value), writer);
+        };
+    }
+    template <class TJson, class TValue>
+    static void RegisterImporter(std::function<TValue(TJson)> importer) {
+        engine::The<Converters>().importers[{FromScalar<TJson>::token, &engine::typeOf<TValue>}] =
+            [importer](const Scalar& scalar, void* place) {
+                *static_cast<TValue*>(place) = importer(FromScalar<TJson>::Get(scalar));
+            };
+    }
+    static void UnregisterExporters() { engine::The<Converters>().exporters.clear(); }
+    static void UnregisterImporters() { engine::The<Converters>().importers.clear(); }
 
   private:
     static void Write(const engine::ValueType& type, const void* place, JsonWriter& writer, int depth);

@@ -98,11 +98,16 @@ void ObjectReader::Value(const ValueType& type, void* place, const Member* membe
 
 void ObjectReader::Object(const Description& description, void* object, Order& order) {
     Deeper deeper(*this);
+    const Dictionary* const dictionary = Dictionary::Of(description);
     lexer.Take('{');
     if (lexer.Take('}')) return;
     std::size_t position = 0;
     do {
         const Member* member = Name(*description.index, order, position++);
+        if (dictionary) {
+            Entry(*dictionary, object);
+            continue;
+        }
         if (!lexer.Take(':')) lexer.Unexpected();
         if (!member) {
             Skip();
@@ -121,12 +126,21 @@ const ObjectReader::Member* ObjectReader::Name(const FieldIndex& index, Order& o
     if (!lexer.AtString()) lexer.Unexpected();
     if (position < order.known && order.members[position] && lexer.TakeName(order.members[position]->name))
         return order.members[position];
-    const Member* member = index.Find(lexer.String());
+    unknown = lexer.String();
+    const Member* member = index.Find(unknown);
     if (position < order.members.size()) {
         order.members[position] = member;
         order.known = std::max(order.known, position + 1);
     }
     return member;
+}
+
+void ObjectReader::Entry(const Dictionary& dictionary, void* object) {
+    const std::string key(unknown);
+    if (!lexer.Take(':')) lexer.Unexpected();
+    void* place = dictionary.add(object, key);
+    if (!place) throw JsonException("An item with the same key has already been added. Key: " + key);
+    Value(*dictionary.item, place, nullptr);
 }
 
 namespace {
@@ -199,6 +213,12 @@ void ObjectReader::Skip() {
 // ---- into an object that exists ----
 
 ObjectReader::Changes ObjectReader::Plan(const Description& description) {
+    if (auto* dictionary = Dictionary::Of(description)) {
+        Order order;
+        const auto entries = dictionary->make();
+        Object(description, entries.get(), order);
+        return {{nullptr, [dictionary, entries](void* held) { dictionary->merge(held, entries.get()); }}};
+    }
     Deeper deeper(*this);
     Changes changes;
     Order order;
@@ -253,6 +273,10 @@ ObjectReader::Putting ObjectReader::PlanMember(const Member& member) {
 
 void ObjectReader::Apply(const Changes& changes, void* object) {
     for (auto& [member, put] : changes) {
+        if (!member) {
+            put(object);
+            continue;
+        }
         if (!member->field->set) {
             put(member->Place(object));
             continue;
@@ -275,7 +299,27 @@ static bool Store(void* place, T value) {
     return true;
 }
 
+static bool IsOfType(const engine::ValueType& type, JsonToken token) {
+    switch (type.kind) {
+        case Kind::Int:
+            return token == JsonToken::Int;
+        case Kind::Long:
+            return token == JsonToken::Long;
+        case Kind::Double:
+            return token == JsonToken::Double;
+        case Kind::Text:
+            return token == JsonToken::String;
+        case Kind::Bool:
+            return token == JsonToken::Boolean;
+        default:
+            return false;
+    }
+}
+
 void ObjectReader::Assign(const ValueType& type, void* place, const Scalar& scalar, const Member* member) {
+    if (converters && !IsOfType(type, scalar.type))
+        if (auto importer = converters->importers.find({scalar.type, &type}); importer != converters->importers.end())
+            return importer->second(scalar, place);
     switch (scalar.type) {
         case JsonToken::Int:
             if (AssignWhole(type, place, scalar.whole)) return;

@@ -8,6 +8,8 @@
 #include <vector>
 
 #include "engine/core/Describe.h"
+#include "frame/json/Converters.h"
+#include "frame/json/Dictionary.h"
 #include "frame/json/Lexer.h"
 
 namespace GameEngine::GameJson {
@@ -36,7 +38,7 @@ class ObjectReader {
     // Puts a member's new value in its place, once.
     using Putting = std::function<void(void* place)>;
     struct Change {
-        const Member* member;
+        const Member* member;  // none for the entries of a dictionary
         Putting put;
     };
     using Changes = std::vector<Change>;
@@ -47,6 +49,7 @@ class ObjectReader {
     void Value(const ValueType& type, void* place, const Member* member, Order* order = nullptr);
     void Object(const engine::Description& description, void* object, Order& order);
     void List(const ValueType& type, void* place, const Member* member);
+    void Entry(const Dictionary& dictionary, void* object);
     void MustBeList(const ValueType& type, const Member* member) const;
     void Items(const ValueType& type, void* building, const Member* member);
     const Member* Name(const engine::FieldIndex& index, Order& order, std::size_t position);
@@ -66,6 +69,8 @@ class ObjectReader {
     struct Deeper;
     Lexer lexer;
     Misfit misfit;
+    const Converters* converters = Converters::Registered();
+    std::string_view unknown;  // the last name that was no member's, until the next string
     int depth = 0;
     std::vector<const Member*> reported;
 };
