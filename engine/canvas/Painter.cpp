@@ -65,7 +65,7 @@ Picture::Pixel Painter::Tinted(Color c) const {
 }
 
 void Painter::Add(const Picture* picture, Area a, Area source, Picture::Pixel color) {
-    if (a.right <= a.left || a.bottom <= a.top || color >> 24 == 0) return;
+    if (a.right <= a.left || a.bottom <= a.top || color >> 24 == 0 || (picture && !picture->IsReady())) return;
     if (turn < 0 && (a.left >= clip.right || a.right <= clip.left || a.top >= clip.bottom || a.bottom <= clip.top))
         return;
     if (clip.right <= clip.left || clip.bottom <= clip.top) return;

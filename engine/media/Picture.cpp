@@ -1,11 +1,15 @@
 #include "engine/media/Picture.h"
 
 #include <SDL_image.h>
+#include <atomic>
 #include <cstring>
+
+#include "engine/core/Log.h"
+#include "engine/core/Workers.h"
 
 namespace engine {
 
-static int nextId = 0;
+static std::atomic<int> nextId = 0;  // pictures are made on several threads
 
 Picture::Picture(int w, int h, Pixel fill)
     : id(++nextId), width(w), height(h), pixels(std::size_t(w) * std::size_t(h), fill) {}
@@ -20,29 +24,30 @@ struct FreeSurface {
 using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 }  // namespace
 
-// A small file can promise a picture that no memory holds.
-static constexpr int MostPixels = 16384;
-static bool IsReasonable(std::string_view bytes, bool png) {
+// As the first bytes tell it; nothing when they are neither PNG nor JPEG. A small file can also promise a picture that
+// no memory holds.
+static Vec2 SizeOf(std::string_view bytes) {
     auto two = [&](std::size_t at) {
         return at + 1 < bytes.size() ? int(std::uint8_t(bytes[at])) << 8 | std::uint8_t(bytes[at + 1]) : -1;
     };
-    auto fits = [](int w, int h) { return w > 0 && h > 0 && w <= MostPixels && h <= MostPixels && w * h <= 1 << 26; };
-    if (png) return two(16) == 0 && two(20) == 0 && fits(two(18), two(22));
+    auto sized = [](int w, int h) {
+        const bool fits = w > 0 && h > 0 && w <= 16384 && h <= 16384 && w * h <= 1 << 26;
+        return fits ? Vec2{float(w), float(h)} : Vec2{};
+    };
+    if (bytes.starts_with("\x89PNG")) return two(16) == 0 && two(20) == 0 ? sized(two(18), two(22)) : Vec2{};
+    if (!bytes.starts_with("\xff\xd8")) return {};
     for (std::size_t at = 2; two(at) > 0xff00; at += std::size_t(std::max(2, two(at + 2))) + 2) {
         const int mark = two(at) & 255;
         if (mark >= 0xc0 && mark < 0xd0 && mark != 0xc4 && mark != 0xc8 && mark != 0xcc)
-            return fits(two(at + 7), two(at + 5));
+            return sized(two(at + 7), two(at + 5));
     }
-    return false;
+    return {};
 }
 
 PicturePtr Picture::Decode(std::string_view bytes) {
-    const auto* data = reinterpret_cast<const unsigned char*>(bytes.data());
-    const bool png = bytes.size() > 8 && std::memcmp(data, "\x89PNG", 4) == 0;
-    const bool jpeg = bytes.size() > 3 && data[0] == 0xff && data[1] == 0xd8;
-    if ((!png && !jpeg) || !IsReasonable(bytes, png)) return nullptr;
+    if (SizeOf(bytes).x <= 0) return nullptr;
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    Surface loaded(png ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream));
+    Surface loaded(bytes.starts_with("\x89PNG") ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream));
     SDL_RWclose(stream);
     if (!loaded) return nullptr;
     Surface rgba(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0));
@@ -51,6 +56,59 @@ PicturePtr Picture::Decode(std::string_view bytes) {
     for (int y = 0; y < rgba->h; ++y)
         std::memcpy(picture->Row(y), static_cast<char*>(rgba->pixels) + y * rgba->pitch, std::size_t(rgba->w) * 4);
     return picture;
+}
+
+// ---- beside the main thread ----
+
+// Whoever shows new pixels has work with them on the main thread, so each frame gets a few.
+struct NewPixels {
+    static constexpr int MostInFrame = 1 << 19;
+    bool Take(int count) {
+        const std::int64_t now = The<Clock>().Frame();
+        if (std::exchange(frame, now) != now) left = MostInFrame;
+        if (left <= 0) return false;
+        left -= count;
+        return true;
+    }
+    std::int64_t frame = -1;
+    int left = 0;
+};
+
+static void HandOver(const std::weak_ptr<Picture>& to, std::function<void(Picture&)> give) {
+    auto picture = to.lock();
+    if (!picture) return;
+    if (The<NewPixels>().Take(picture->Width() * picture->Height())) return give(*picture);
+    The<Loop>().Post([to, give = std::move(give)] { HandOver(to, give); });
+}
+
+PicturePtr Picture::DecodeLater(std::string bytes) {
+    // The library prepares itself once, and not on two threads at the same time.
+    static const int prepared = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+    const Vec2 size = prepared ? SizeOf(bytes) : Vec2{};
+    if (size.x <= 0) return nullptr;
+    auto picture = std::make_shared<Picture>(0, 0);
+    picture->width = int(size.x);
+    picture->height = int(size.y);
+    picture->coming = true;
+    auto decoded = std::make_shared<PicturePtr>();
+    const std::weak_ptr<Picture> weak = picture;  // one that nobody wants any more is not decoded
+    The<Workers>().Run(
+        [=, bytes = std::move(bytes)] {
+            if (!weak.expired()) *decoded = Decode(bytes);
+            SDL_TLSCleanup();  // what the library keeps for each thread
+        },
+        [=] { HandOver(weak, [=](Picture& to) { to.Receive(*decoded); }); });
+    return picture;
+}
+
+void Picture::Receive(const PicturePtr& decoded) {
+    coming = false;
+    if (decoded && decoded->width == width && decoded->height == height) {
+        pixels.swap(decoded->pixels);
+        Changed();
+    } else {
+        Report(Severity::Error, "a picture is broken");
+    }
 }
 
 static Sint64 Append(SDL_RWops* stream, const void* data, std::size_t size, std::size_t count) {

@@ -22,6 +22,12 @@ class Picture {
     Picture(const Picture& from);
     // PNG or JPEG; none when the bytes are neither.
     static PicturePtr Decode(std::string_view bytes);
+    // The same beside the main thread. The picture has its size at once and its pixels some frames later, so that many
+    // can be asked for without a halt; until then it shows nothing. None when the bytes begin like neither.
+    static PicturePtr DecodeLater(std::string bytes);
+    bool IsComing() const { return coming; }
+    // False for one that comes, and for one whose bytes were broken further on.
+    bool IsReady() const { return !pixels.empty(); }
     std::string EncodePng() const;
 
     int Width() const { return width; }
@@ -43,6 +49,7 @@ class Picture {
     static Pixel ToPixel(Color color);
 
   private:
+    void Receive(const PicturePtr& decoded);
     struct Rows {
         int first, end;
     };
@@ -50,6 +57,7 @@ class Picture {
     std::vector<Pixel> pixels;
     std::array<Rows, 32> recent{};
     int version = 0;
+    bool coming = false;
 };
 
 }  // namespace engine

@@ -51,8 +51,8 @@ class Templates {
     Ref<Node> Instantiate(std::string_view path, Node& parent, const ComponentClass* type = nullptr);
     // Reads a document that came another way, in place of the one that was there.
     Ref<Node> Read(std::string_view path, std::string_view text);
-    // Documents are read again when they are next asked for. Copies stay.
-    void Forget() { templates.clear(); }
+    // Documents are read again when they are next asked for. Copies stay, and what they copy from.
+    void Forget() { forgotten.push_back(std::exchange(templates, {})); }
 
     // Where documents come from: below resources/, unless the game brings others.
     std::function<FileContent(const std::string& path)> read;
@@ -61,7 +61,9 @@ class Templates {
 
   private:
     Ref<Node> Make(const std::string& path, const std::string* text, const ComponentClass* type);
-    std::map<std::string, std::unique_ptr<Node>, std::less<>> templates;
+    using Known = std::map<std::string, std::unique_ptr<Node>, std::less<>>;
+    Known templates;
+    std::vector<Known> forgotten;
 };
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "app/Game.h"
 
 #include "app/StartScene.h"
+#include "content/Res.h"
 #include "engine/core/Loop.h"
 #include "engine/device/Device.h"
 #include "engine/scene/ComponentTypes.h"
@@ -22,6 +23,7 @@ void Game::Start() {
     The<World>();
     AddComponents();
     FollowDevice();
+    Nuvo::Res::Install();
     MasterDataManage::InitAllCSV(true);
     InScope in(scope);
     Go(The<Scenes>().Load("Start"));

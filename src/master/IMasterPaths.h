@@ -1,5 +1,7 @@
 // A catalogue: which tables there are, and the row class of each.
 #pragma once
+#include <map>
+
 #include "master/IMasterData.h"
 
 namespace Lumeria::IMaster {
@@ -14,17 +16,28 @@ class IMasterPaths {
     void LoadMaster(IMasterData& data) {
         m_IMasterData = &data;
         LoadCsvs();
+        m_IMasterData = nullptr;
+    }
+    // The file of each table, by the name of its row class.
+    std::map<std::string, std::string> Files() {
+        files.clear();
+        LoadCsvs();
+        return files;
     }
 
   protected:
     template <class T>
     void AddCsv(const std::string& csvname) {
-        const std::string root = ROOT_PATH();
-        m_IMasterData->AddMaster<T>(root.empty() ? csvname : root + "/" + csvname);
+        const std::string root = ROOT_PATH(), path = root.empty() ? csvname : root + "/" + csvname;
+        if (m_IMasterData)
+            m_IMasterData->AddMaster<T>(path);
+        else
+            files[T::Describe().name] = path;
     }
 
   private:
     IMasterData* m_IMasterData = nullptr;
+    std::map<std::string, std::string> files;
 };
 
 // What a catalogue is loaded from: its own files, and the downloaded tables where there are any.

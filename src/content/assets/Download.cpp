@@ -1,0 +1,169 @@
+#include "content/assets/AssetBundleConfig.h"
+#include "content/assets/AssetBundleManager.h"
+#include "engine/core/Workers.h"
+#include "engine/device/Http.h"
+#include "frame/Digest.h"
+#include "frame/GDebug.h"
+#include "protocol/SystemInfo.h"
+
+namespace Nuvo {
+
+using Progress = AssetBundleDownloadProgress;
+
+static constexpr double fileTimeout = 30, manifestTimeout = 90;
+static constexpr int attempts = 3;
+static constexpr std::int64_t mostBytes = 256 << 20;  // of one file
+
+std::string AssetBundleManager::RemoteAssetBundlePlatformPath() {
+    const auto parameter = ZQ::API::ZQSystemParameter::Parameter();
+    const std::string address = parameter ? parameter->AssetBundleUrl : std::string();
+    return address + (address.ends_with('/') ? "" : "/") + AssetBundleConfig::Platform;
+}
+
+static std::string AddParameter(const std::string& uri, const std::string& name, const std::string& value) {
+    return uri + (uri.find('?') == uri.npos ? "?" : "&") + name + "=" + value;
+}
+
+// The file's address; its folders stay apart.
+static std::string AddressOf(const std::string& uri, const std::string& name) {
+    std::string address = uri;
+    for (std::size_t at = 0; at <= name.size();) {
+        const std::size_t end = std::min(name.find('/', at), name.size());
+        if (!address.ends_with('/')) address += '/';
+        address += engine::UrlEncode(std::string_view(name).substr(at, end - at));
+        at = end + 1;
+    }
+    return address;
+}
+
+// The body; none when it did not come.
+static Task<std::optional<std::string>> Download(std::string uri, double timeout, std::int64_t limit,
+                                                 std::function<void(float)> progress) {
+    const std::string address = AddParameter(uri, "v", AssetBundleManager::AssetBundleHash());
+    GDebug::Editor.Log("IEDownload : " + address);
+    auto exchange = engine::Send(
+        {.method = engine::HttpMethod::Get, .url = address, .timeout = timeout, .limit = limit, .redirects = true});
+    while (!exchange.Done()) {
+        co_await engine::Frames{1};
+        if (progress) progress(exchange.Progress());
+    }
+    auto answer = co_await exchange;
+    if (!answer.IsGood()) {
+        GDebug::Error.LogFormat("Download Error... {0}\nURL : {1}", answer.error, uri);
+        co_return std::nullopt;
+    }
+    GDebug::Important.Log("DownLoad Cmplete...!!!");
+    co_return std::move(answer.body);
+}
+
+Task<ManifestPtr> AssetBundleManager::GetServerManifest(std::string uri) {
+    // In steps of 100 nanoseconds since 1601, so that no cache on the way answers.
+    const auto time = std::int64_t((engine::The<engine::Clock>().Utc() + 11644473600.0) * 1e7);
+    const auto address =
+        AddParameter(AddressOf(uri, AssetBundleConfig::ManifestName), "datetime", std::to_string(time));
+    auto body = co_await Download(address, manifestTimeout, 64 << 20, nullptr);
+    co_return body ? AssetBundleManifestConfig::Create(*body) : nullptr;
+}
+
+std::vector<AssetBundleContentDetail> AssetBundleManager::GetDownloadAssetBundleList(const ManifestPtr& server) {
+    std::vector<AssetBundleContentDetail> list;
+    if (!server) return list;
+    ReadConfig();
+    if (!manifest) GDebug::Important.Log("<color=yellow>LocalConfigが取得できません</color>");
+    if (manifest && manifest->Hash() == server->Hash()) {
+        GDebug::Important.Log("<color=yellow>同じコンフィグです - " + server->Hash() + "</color>");
+        return list;
+    }
+    for (auto& entry : server->ContentList()) {
+        const auto* own = manifest ? manifest->Find(entry.Name) : nullptr;
+        if (own && own->Hash == entry.Hash) continue;
+        GDebug::Important.LogFormat("<color=gray>Hashが違うため追加します - {0}</color>\nLocal: {1}\nServer: {2}",
+                                    entry.Name, own ? own->Hash : "", entry.Hash);
+        list.push_back(entry);
+    }
+    return list;
+}
+
+Task<std::optional<std::int64_t>> AssetBundleManager::GetDownloadSizeFromServerManifest(std::string uri) {
+    const auto server = co_await GetServerManifest(uri);
+    if (!server) co_return std::nullopt;
+    auto& manager = Instance();
+    std::int64_t size = 0;
+    const auto list = manager.GetDownloadAssetBundleList(server);
+    for (auto& entry : list) size += entry.Size;
+    // A version that differs in no file is installed already. Without its name the server would go on asking for it.
+    if (list.empty()) co_await manager.Complete(server);
+    co_return size;
+}
+
+static std::string PlaceOf(const std::string& name) { return AssetBundleConfig::PATH::Save() + "/" + name; }
+
+// Beside the main thread: the new file takes the old one's place in one step.
+static bool Replace(std::mutex& writing, const std::string& path, std::string_view bytes) {
+    const std::lock_guard hold(writing);
+    return engine::MakeFolders(path.substr(0, path.rfind('/'))) && engine::WriteFile(path, bytes);
+}
+
+Task<bool> AssetBundleManager::Record(ManifestPtr now) {
+    auto written = std::make_shared<bool>();
+    co_await engine::Beside([=, writing = writing, path = PlaceOf(AssetBundleConfig::ManifestName)] {
+        *written = Replace(*writing, path, now->Write());
+    });
+    if (!*written) GDebug::Error.Log("The list of installed bundles cannot be written");
+    if (*written) Install(now);
+    co_return *written;
+}
+
+// One attempt. Only what arrived whole and as it was listed gets into the store.
+Task<bool> AssetBundleManager::Fetch(std::string uri, AssetBundleContentDetail entry,
+                                     std::function<void(float)> progress) {
+    auto body = co_await Download(AddressOf(uri, entry.Name), fileTimeout, std::min(entry.Size, mostBytes),
+                                  std::move(progress));
+    if (!body) co_return false;
+    enum Outcome { Other, Unwritten, Installed };
+    auto outcome = std::make_shared<Outcome>(Other);
+    co_await engine::Beside([=, bytes = std::move(*body), writing = Instance().writing, path = PlaceOf(entry.Name)] {
+        if (std::int64_t(bytes.size()) != entry.Size || ByteUtility::Hash(bytes) != entry.Hash) return;
+        *outcome = Replace(*writing, path, bytes) ? Installed : Unwritten;
+    });
+    if (*outcome != Installed)
+        GDebug::Error.LogFormat("{0} {1}", entry.Name,
+                                *outcome == Other ? "did not arrive as the server lists it" : "cannot be written");
+    co_return *outcome == Installed;
+}
+
+// Takes over the server's version, when all of it is there.
+Task<bool> AssetBundleManager::Complete(ManifestPtr server) {
+    if (!GetDownloadAssetBundleList(server).empty()) co_return false;
+    if (!manifest || server->ContentList().empty() || manifest->Hash() == server->Hash()) co_return true;
+    co_return co_await Record(manifest->With(server->Hash()));
+}
+
+Task<bool> AssetBundleManager::DownloadAssetBundle(std::string uri, std::function<void(const Progress&)> progress) {
+    const auto server = co_await GetServerManifest(uri);
+    if (!server) co_return false;
+    auto& manager = Instance();
+    const auto list = manager.GetDownloadAssetBundleList(server);
+    auto state = std::make_shared<Progress>();
+    state->TotalLength = list.size();
+    for (auto& entry : list) state->TotalSize += std::uint64_t(entry.Size);
+    auto report = [=](std::uint64_t size) {
+        state->Size = size;
+        if (progress) progress(*state);
+    };
+    std::uint64_t done = 0;
+    for (auto& entry : list) {
+        ++state->Length;
+        bool installed = false;
+        for (int attempt = 0; attempt < attempts && !installed; ++attempt)
+            installed = co_await Fetch(
+                uri, entry, [=](float share) { report(done + std::uint64_t(double(entry.Size) * double(share))); });
+        if (!installed) co_return false;
+        const auto before = manager.manifest ? manager.manifest : std::make_shared<AssetBundleManifestConfig>();
+        if (!co_await manager.Record(before->With(entry))) co_return false;
+        report(done += std::uint64_t(entry.Size));
+    }
+    co_return co_await manager.Complete(server);
+}
+
+}  // namespace Nuvo
