@@ -7,6 +7,7 @@
 #include "engine/scene/Templates.h"
 #include "frame/GDebug.h"
 #include "frame/PathUtility.h"
+#include "protocol/Hooks.h"
 
 namespace Nuvo {
 
@@ -22,6 +23,7 @@ void Res::Install() {
     auto& tables = The<Lumeria::IMaster::MasterbaseSource>();
     tables.IsInstalled = [] { return !IsForceLocal(); };
     tables.Load = &Masterbase::Load;
+    The<ProtocolHooks>().AssetBundleHash = &AssetBundleManager::AssetBundleHash;
 }
 
 Res::Res() {

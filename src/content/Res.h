@@ -78,6 +78,11 @@ class Res {
     static Task<Ref<Node>> InstantiateTask(std::string assetsPath, Ref<Node> parent, bool isLocal = false);
     // The registration says whether it is local.
     static Task<Ref<Node>> InstantiateTask(const engine::ComponentClass* type, Ref<Node> parent);
+    template <class T>
+    static Task<Ref<T>> InstantiateTask(Ref<Node> parent) {
+        const auto copy = co_await InstantiateTask(&engine::classOf<T>, parent);
+        co_return copy ? copy->template Get<T>() : nullptr;
+    }
 
     // ---- the cache ----
     static void UnloadCache() { Current().CacheRes.clear(); }
