@@ -95,6 +95,25 @@ bool IsWidget(const Description& d) {
     return false;
 }
 
+// A viewport that clips, and in it a content that hangs from its top.
+Rect& AddContent(Node& node, ScrollView& scroll) {
+    const float bar = The<Theme>().barWidth;
+    Rect& view = AddRect(node, "Viewport");
+    view.node->Add<Mask>();
+    view.node->Add<HitArea>();
+    Rect& content = AddRect(*view.node, "Content");
+    content.SetAnchors({0, 1}, {1, 1});
+    content.SetPivot({0, 1});
+    content.SetOffsets({}, {});
+    Rect& side = AddRect(node, "Bar");
+    side.SetAnchors({1, 0}, {1, 1});
+    side.SetOffsets({-bar, 0}, {0, 0});
+    scroll.content = content;
+    scroll.viewport = view;
+    scroll.verticalScrollbar = side.node->Add<ScrollBar>();
+    return content;
+}
+
 class PlainLayout {
   public:
     explicit PlainLayout(Node& r) : root(r) {}
@@ -107,7 +126,7 @@ class PlainLayout {
   private:
     bool Widget(Node& node, Component& component, const std::string& text, Vec2& size);
     Part Make(const std::string& name, const ValueType& reference, float width, int depth);
-    void Fill(Flow& flow, const std::string& name, const ValueType& type, void* place, int depth);
+    bool Fill(Flow& flow, const std::string& name, const ValueType& type, void* place, int depth);
     static bool Asks(const ValueType& type, int depth = 0);
     static void PutText(Flow& flow, const std::string& name);
     void AddCall(Flow& flow, Component& component, const Action& action);
@@ -131,7 +150,6 @@ bool PlainLayout::Widget(Node& node, Component& c, const std::string& text, Vec2
         size = longText ? Vec2{1200, 200} : Vec2{400, 56};
     } else if (dynamic_cast<Button*>(&c)) {
         if (!node.Get<Graphic>()) node.Add<Image>()->look = Look::Button;
-        AddText(node, "Text", text, TextLook::Button, 14);
         size = {320, 96};
     } else if (dynamic_cast<Toggle*>(&c)) {
         size = {80, 80};
@@ -140,8 +158,9 @@ bool PlainLayout::Widget(Node& node, Component& c, const std::string& text, Vec2
         size = {480, field->multiLine ? 200.0f : 92.0f};
     } else if (dynamic_cast<Control*>(&c)) {
         size = {400, 60};
-    } else if (dynamic_cast<ScrollView*>(&c)) {
+    } else if (auto* scroll = dynamic_cast<ScrollView*>(&c)) {
         if (!node.Get<Graphic>()) node.Add<Image>()->look = Look::Inset;
+        AddContent(node, *scroll);
         size = {1200, 340};
     } else if (dynamic_cast<Graphic*>(&c)) {
         if (auto* image = dynamic_cast<Image*>(&c)) image->look = Look::Card;
@@ -167,25 +186,33 @@ const Action* OnlyAction(const Description& type) {
 Vec2 PlainLayout::Dress(Node& node, Component& component, const std::string& name, float width, int depth) {
     Vec2 size;
     const bool widget = Widget(node, component, ReadableName(name), size);
-    if (!widget && !node.Get<Graphic>()) node.Add<Image>()->look = Look::Card;
     const Action* only = widget ? nullptr : OnlyAction(component.Type());
-    if (only) node.GetOrAdd<Button>()->onClick.bindings = {{Ref<Component>(&component), only->name, {}}};
-    if (depth > 2) return {std::min(size.x, width), std::max(size.y, 60.0f)};
-
     auto parts = NewNode("Parts");
     parts->GetRect()->Stretch(Gap);
     const bool small = component.Type().fields.size() <= 4;
     Flow flow(*parts, std::min(width, small ? 240.0f : 520.0f) - 2 * Gap);
-    Fields(flow, component, depth + 1);
+    // Controls that furnish themselves do so only while they have no children.
+    const bool closed = dynamic_cast<Control*>(&component) && !dynamic_cast<Button*>(&component);
+    if (depth < 3 && !closed) Fields(flow, component, depth + 1);
     flow.NewLine();
-    if (!only) Actions(flow, component);
-    if (flow.Used().y > 0) {
-        size = {std::max(size.x, flow.Used().x + 2 * Gap), std::max(size.y, flow.Used().y + 2 * Gap)};
-        node.AddChild(std::move(parts));
-    } else if (!widget) {
-        AddText(node, "Name", ReadableName(name), TextLook::Small, 8);
+    if (depth < 3 && !closed && !only) Actions(flow, component);
+
+    const bool empty = parts->Children().empty();
+    if (dynamic_cast<Button*>(&component) && parts->GetAllInChildren<Label>(Inactive::Include).empty())
+        AddText(node, "Text", ReadableName(name), TextLook::Button, 14);
+    if (!widget) {
+        if (empty && !only && depth > 0) return {};  // it works unseen
+        if (!node.Get<Graphic>()) node.Add<Image>()->look = Look::Card;
+        if (only) node.GetOrAdd<Button>()->onClick.bindings = {{Ref<Component>(&component), only->name, {}}};
+        if (empty) AddText(node, "Name", ReadableName(name), TextLook::Small, 8);
         size = {240, 80};
     }
+    if (empty) return {std::min(size.x, width), size.y};
+    if (dynamic_cast<ScrollView*>(&component))
+        parts->SetActive(false);  // what its lines are copied from
+    else
+        size = {std::max(size.x, flow.Used().x + 2 * Gap), std::max(size.y, flow.Used().y + 2 * Gap)};
+    node.AddChild(std::move(parts));
     return {std::min(size.x, width), size.y};
 }
 
@@ -203,8 +230,7 @@ Part PlainLayout::Make(const std::string& name, const ValueType& reference, floa
     if (!type->create) {  // a base class: whatever fits it
         node->Add<Image>()->look = Look::Button;
         auto button = node->Add<Button>();
-        Vec2 size;
-        Widget(*node, *button, ReadableName(name), size);
+        const Vec2 size = Dress(*node, *button, name, width, depth);
         return {std::move(node), size};
     }
     auto component = node->Add(*type);
@@ -226,26 +252,36 @@ bool PlainLayout::Asks(const ValueType& type, int depth) {
     return false;
 }
 
-void PlainLayout::Fill(Flow& flow, const std::string& name, const ValueType& type, void* place, int depth) {
+// Whether it found something to refer to.
+bool PlainLayout::Fill(Flow& flow, const std::string& name, const ValueType& type, void* place, int depth) {
     if (type.kind == Kind::Reference) {
         if (type.wanted() == &classOf<CanvasGroup>) {  // fades all of it
             root.GetOrAdd<CanvasGroup>();
-            type.bind(place, &root);
-            return;
+            return type.bind(place, &root);
         }
         Part part = Make(name, type, flow.width, depth);
-        if (!part.node || !type.bind(place, part.node.get())) return;
+        if (!part.node || !type.bind(place, part.node.get())) return false;
+        if (part.size == Vec2{}) return flow.node.AddChild(std::move(part.node)).IsActiveSelf();
         Node& made = flow.Put(std::move(part));
         if (made.Get<Toggle>() || made.Get<Slider>()) PutText(flow, name);
-    } else if (type.kind == Kind::List) {
-        void* items = type.list->begin();
-        for (int i = 0; i < Items; ++i) Fill(flow, name + std::to_string(i), *type.item, type.list->add(items), depth);
-        type.list->finish(place, items);
-    } else if (type.kind == Kind::Record) {
-        for (auto& field : type.record().fields)
-            if (Asks(*field.type))
-                Fill(flow, name + "_" + field.name, *field.type, static_cast<char*>(place) + field.offset, depth);
+        return true;
     }
+    bool found = false;
+    if (type.kind == Kind::List) {
+        void* items = type.list->begin();
+        for (int i = 0; i < Items; ++i)
+            found = Fill(flow, name + std::to_string(i), *type.item, type.list->add(items), depth) || found;
+        if (found)
+            type.list->finish(place, items);
+        else
+            type.list->drop(items);
+    } else if (type.kind == Kind::Record) {
+        for (auto& field : type.record().fields) {
+            void* member = static_cast<char*>(place) + field.offset;
+            if (Asks(*field.type)) found = Fill(flow, name + "_" + field.name, *field.type, member, depth) || found;
+        }
+    }
+    return found;
 }
 
 void PlainLayout::Fields(Flow& flow, Component& component, int depth) {
@@ -358,24 +394,11 @@ void AddColumn(Node& parent, const char* name, Box place, F fill) {
     area.SetPivot({0, 1});
     area.SetAnchoredPosition(place.min);
     area.SetSizeDelta(place.size);
-    Rect& view = AddRect(*area.node, "Viewport");
-    Rect& content = AddRect(*view.node, "Content");
-    content.SetAnchors({0, 1}, {1, 1});
-    content.SetPivot({0, 1});
-    const float bar = The<Theme>().barWidth;
-    Flow flow(*content.node, place.size.x - bar * 2);
+    Rect& content = AddContent(*area.node, *area.node->Add<ScrollView>());
+    Flow flow(*content.node, place.size.x - The<Theme>().barWidth * 2);
     fill(flow);
     content.SetOffsets({0, -flow.Used().y - Gap}, {0, 0});
-    if (flow.Used().y <= place.size.y) return;
-    view.node->Add<Mask>();
-    view.node->Add<HitArea>();
-    auto scroll = area.node->Add<ScrollView>();
-    scroll->content = content;
-    scroll->viewport = view;
-    Rect& side = AddRect(*area.node, "Bar");
-    side.SetAnchors({1, 0}, {1, 1});
-    side.SetOffsets({-bar, 0}, {0, 0});
-    scroll->verticalScrollbar = side.node->Add<ScrollBar>();
+    if (flow.Used().y <= place.size.y) area.node->Find("Bar")->SetActive(false);
 }
 
 void LayOutScreen(Node& node, Component& component) {
@@ -417,6 +440,16 @@ void LayOutScreen(Node& node, Component& component) {
 }
 
 }  // namespace
+
+void LayOutEmptyScene(Node& scene) {
+    Node& canvas = scene.AddChild("Canvas");
+    canvas.Add<Canvas>()->order = -10;
+    AddImage(canvas, "Ground", Look::Scene);
+    auto sign = AddImage(canvas, "Sign", Look::Header);
+    sign->node->GetRect()->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    sign->node->GetRect()->SetSizeDelta({900, 130});
+    AddText(*sign->node, "Name", ReadableName(scene.name), TextLook::Light, 16);
+}
 
 void LayOutPlainly(Node& node, Component& component) {
     if (IsScreen(component.Type(), "Panel") || IsScreen(component.Type(), "Dialog"))

@@ -6,6 +6,8 @@
 namespace engine {
 
 void LayOutPlainly(Node& node, Component& component);
+// A scene that is not built yet: a place with its name.
+void LayOutEmptyScene(Node& scene);
 
 // "m_ItemBoxButton" as a player would read it: "Item Box Button".
 std::string ReadableName(std::string_view name);

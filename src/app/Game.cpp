@@ -13,6 +13,7 @@
 #include "frame/GDebug.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "master/MasterDataManage.h"
+#include "ui/Ui.h"
 #include "ui/texts/EventLocalizeText.h"
 
 using namespace engine;
@@ -42,5 +43,7 @@ void Game::AddComponents() {
     AddWorldParts(types);
     types.Add<LocalizeText, EventLocalizeText>();
     types.Add<ZQ::StartScene, ZQ::DishCell>();
+    RegisterUi();
     The<Templates>().layOut = LayOutPlainly;
+    The<Scenes>().fillEmpty = LayOutEmptyScene;
 }

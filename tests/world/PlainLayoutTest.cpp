@@ -32,6 +32,24 @@ struct Price {
 };
 DESCRIBE(Price, coins, text)
 
+struct Sounds : Component {  // works unseen
+    int volume = 1;
+    DESCRIBED
+};
+DESCRIBE_LAYOUT(Sounds, Component, FIELDS(volume), ACTIONS())
+
+struct Table : ScrollView {
+    Ref<Slot> line;
+    DESCRIBED
+};
+DESCRIBE_LAYOUT(Table, ScrollView, FIELDS(line), ACTIONS())
+
+struct IconButton : Button {
+    Ref<Label> name;
+    DESCRIBED
+};
+DESCRIBE_LAYOUT(IconButton, Button, FIELDS(name), ACTIONS())
+
 struct BasePanel : Component {
     Ref<CanvasGroup> fade;
     Ref<Graphic> any;
@@ -51,6 +69,10 @@ struct ShopPanel : BasePanel {
     Ref<Slot> single;
     Ref<ShopPanel> next;  // of its own kind
     Ref<Animator> opening;
+    std::vector<Ref<Animator>> openings;
+    Ref<Sounds> sounds;
+    Ref<Table> table;
+    Ref<IconButton> help;
     std::vector<Ref<Slot>> slots;
     Price price;
     void OnBuy() { journal += "buy;"; }
@@ -63,7 +85,8 @@ struct ShopPanel : BasePanel {
     DESCRIBED
 };
 DESCRIBE_LAYOUT(ShopPanel, BasePanel,
-                FIELDS(title, buy, gift, count, comment, list, guard, single, next, opening, slots, price),
+                FIELDS(title, buy, gift, count, comment, list, guard, single, next, opening, openings, sounds, table,
+                       help, slots, price),
                 ACTIONS(OnBuy, OnTab, OnCount, OnFlag, OnSlide, OnText, OnTap))
 
 TEST(PlainLayout, OpensAndAnswers) {
@@ -80,6 +103,10 @@ TEST(PlainLayout, OpensAndAnswers) {
                 panel->comment && panel->list && panel->guard && panel->next && panel->price.text);
     EXPECT_TRUE(panel->single->icon && panel->single->amount);
     EXPECT_FALSE(panel->opening);  // an animation without clips would only make players wait
+    EXPECT_TRUE(panel->openings.empty());
+    EXPECT_TRUE(panel->sounds && panel->help->name);
+    EXPECT_EQ(panel->help->node->GetAllInChildren<Label>().size(), 1u);
+    EXPECT_TRUE(panel->table->content && panel->table->line && !panel->table->line->node->IsActive());
     ASSERT_EQ(panel->slots.size(), 3u);
     EXPECT_NE(panel->slots[0], panel->slots[1]);
 

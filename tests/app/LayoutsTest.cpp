@@ -1,0 +1,21 @@
+// Every document below resources/ can be read, and names only what there is.
+#include "app/Game.h"
+#include "engine/core/Files.h"
+#include "engine/scene/Templates.h"
+#include "support/TestApp.h"
+
+TEST(Layouts, NameOnlyWhatThereIs) {
+    TestApp app;
+    Game game;
+    game.Start();
+    int read = 0;
+    for (const std::string folder : {"Prefabs", "Scenes"})
+        for (auto& file : engine::ListFiles(engine::The<engine::Folders>().resources + "/" + folder, true))
+            if (file.ends_with(".json")) {
+                app.reports.clear();
+                EXPECT_TRUE(engine::The<engine::Templates>().Get(folder + "/" + file.substr(0, file.size() - 5)));
+                EXPECT_TRUE(app.reports.empty()) << app.reports.front();
+                ++read;
+            }
+    EXPECT_GT(read, 1);
+}
