@@ -20,9 +20,11 @@ class ComponentTypes {
     // Under another name, where two namespaces have a class of the same one.
     void Add(std::string name, const ComponentClass& type);
     const ComponentClass* Find(std::string_view name) const;
+    using All = std::map<std::string, const ComponentClass*, std::less<>>;
+    const All& Types() const { return types; }
 
   private:
-    std::map<std::string, const ComponentClass*, std::less<>> types;
+    All types;
 };
 
 }  // namespace engine

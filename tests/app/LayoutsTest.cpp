@@ -1,6 +1,7 @@
-// Every document below resources/ can be read, and names only what there is.
+// Every document below resources/ can be read and names only what there is, and every class can do without one.
 #include "app/Game.h"
 #include "engine/core/Files.h"
+#include "engine/scene/ComponentTypes.h"
 #include "engine/scene/Templates.h"
 #include "support/TestApp.h"
 
@@ -18,4 +19,14 @@ TEST(Layouts, NameOnlyWhatThereIs) {
                 ++read;
             }
     EXPECT_GT(read, 1);
+}
+
+TEST(Layouts, CanBeLeftOut) {
+    TestApp app;
+    Game game;
+    game.Start();
+    app.reports.clear();
+    for (auto& [name, type] : engine::The<engine::ComponentTypes>().Types())
+        if (type->create) EXPECT_TRUE(engine::The<engine::Templates>().Get("Nowhere/" + name, type)) << name;
+    EXPECT_TRUE(app.reports.empty()) << app.reports.front();
 }
