@@ -14,9 +14,8 @@ std::string ReadableName(std::string_view name) {
     auto kind = [](char c) { return std::isupper(c) ? 2 : std::isdigit(c) ? 1 : 0; };
     for (std::size_t i = 0; i < name.size(); ++i) {
         const char c = name[i];
-        const bool begins =
-            i > 0 && kind(c) > 0 &&
-            (kind(name[i - 1]) != kind(c) || (i + 1 < name.size() && kind(name[i + 1]) == 0 && kind(c) == 2));
+        const bool inside = i + 1 < name.size() && kind(name[i + 1]) == 0;
+        const bool begins = i > 0 && kind(c) > 0 && (kind(name[i - 1]) == 0 || (kind(c) == 2 && inside));
         if ((begins || c == '_') && !words.empty() && words.back() != ' ') words += ' ';
         if (c != '_') words += words.empty() ? char(std::toupper(c)) : c;
     }

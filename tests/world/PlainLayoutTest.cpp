@@ -128,7 +128,7 @@ TEST(PlainLayout, ReadsNames) {
                                     {"tapGuard", "Tap Guard"},
                                     {"UIMaskOn", "UI Mask On"},
                                     {"slots0", "Slots 0"},
-                                    {"OP", "OP"},
+                                    {"Town2D", "Town 2D"},
                                     {"max_count", "Max count"}};
     for (auto& [name, text] : cases) EXPECT_EQ(ReadableName(name), text);
 }
