@@ -8,6 +8,7 @@
 #include "engine/canvas/Renderer.h"
 #include "engine/core/Files.h"
 #include "engine/core/Loop.h"
+#include "engine/device/Loudspeaker.h"
 #include "engine/device/Window.h"
 #include "frame/Application.h"
 
@@ -47,6 +48,7 @@ int PlayHeadless(const Options& options) {
 
 int PlayInWindow() {
     Window window(The<Application>().productName, {1280, 720});
+    Loudspeaker loudspeaker;
     The<Game>().Start();
     window.Run();
     return 0;
