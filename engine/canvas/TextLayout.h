@@ -62,12 +62,7 @@ class TextLayout {
     void Shrink();
     void Shorten();
 
-    struct Style {
-        float size;
-        Weight weight;
-        Color color{-1, -1, -1, 1};
-    };
-    Style style{};
+    // The styles that are open, the innermost last.
     std::vector<float> sizes;
     std::vector<Color> colors;
     std::vector<Weight> weights;
