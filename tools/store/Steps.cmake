@@ -1,0 +1,6 @@
+# The store that a game server offers: cmake --build build/play --target house_store, then game-server --content
+# build/store.
+add_custom_target(house_store
+    COMMAND ${target} build/store
+    DEPENDS ${target} house_content WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+    COMMENT "Packing the downloadable content" VERBATIM)
