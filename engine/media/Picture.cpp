@@ -62,7 +62,7 @@ PicturePtr Picture::Decode(std::string_view bytes) {
 
 // Whoever shows new pixels has work with them on the main thread, so each frame gets a few.
 struct NewPixels {
-    static constexpr int MostInFrame = 1 << 19;
+    static constexpr int MostInFrame = 3 << 17;
     bool Take(int count) {
         const std::int64_t now = The<Clock>().Frame();
         if (std::exchange(frame, now) != now) left = MostInFrame;
