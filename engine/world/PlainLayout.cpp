@@ -25,7 +25,8 @@ std::string ReadableName(std::string_view name) {
 namespace {
 
 constexpr float Gap = 20, ButtonWidth = 340;
-constexpr int Items = 3;  // in a list of references
+constexpr int Items = 3;        // in a list of references
+constexpr int MostParts = 300;  // components refer to components that refer to more
 
 // Something with a rectangle that hangs nowhere yet.
 struct Part {
@@ -132,6 +133,7 @@ class PlainLayout {
     void AddButtonFor(Flow& flow, Component& component, const Action& action, const char* constant = nullptr);
 
     Node& root;
+    int made = 0;
 };
 
 // ---- fields ----
@@ -192,9 +194,10 @@ Vec2 PlainLayout::Dress(Node& node, Component& component, const std::string& nam
     Flow flow(*parts, std::min(width, small ? 240.0f : 520.0f) - 2 * Gap);
     // Controls that furnish themselves do so only while they have no children.
     const bool closed = dynamic_cast<Control*>(&component) && !dynamic_cast<Button*>(&component);
-    if (depth < 3 && !closed) Fields(flow, component, depth + 1);
+    const bool open = depth < 3 && !closed && ++made < MostParts;
+    if (open) Fields(flow, component, depth + 1);
     flow.NewLine();
-    if (depth < 3 && !closed && !only) Actions(flow, component);
+    if (open && !only) Actions(flow, component);
 
     const bool empty = parts->Children().empty();
     if (dynamic_cast<Button*>(&component) && parts->GetAllInChildren<Label>(Inactive::Include).empty())

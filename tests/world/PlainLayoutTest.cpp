@@ -123,6 +123,20 @@ TEST(PlainLayout, OpensAndAnswers) {
     EXPECT_TRUE(app.reports.empty()) << app.reports.front();
 }
 
+struct Branch : Component {
+    std::vector<Ref<Branch>> a, b, c, d, e, f;
+    DESCRIBED
+};
+DESCRIBE_LAYOUT(Branch, Component, FIELDS(a, b, c, d, e, f), ACTIONS())
+
+TEST(PlainLayout, EndsSomewhere) {
+    TestApp app;
+    Node node("branch");
+    LayOutPlainly(node, *node.Add<Branch>());
+    EXPECT_LT(node.GetAllInChildren<Rect>(Inactive::Include).size(), 10'000u);
+    EXPECT_EQ(node.Get<Branch>()->a.size(), 3u);
+}
+
 TEST(PlainLayout, ReadsNames) {
     const char* const cases[][2] = {{"m_ItemBoxButton", "Item Box Button"},
                                     {"tapGuard", "Tap Guard"},
