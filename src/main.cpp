@@ -20,6 +20,7 @@ struct Options {
     bool headless = false;
     std::string shot;    // where the last picture goes
     double seconds = 5;  // how long it plays before
+    std::string scene = "Start";
 };
 
 bool Read(int count, char** words, Options& options) {
@@ -29,6 +30,8 @@ bool Read(int count, char** words, Options& options) {
             options.headless = true;
         else if (word == "--shot" && i + 1 < count)
             options.shot = words[++i];
+        else if (word == "--scene" && i + 1 < count)
+            options.scene = words[++i];
         else if (word == "--seconds" && i + 1 < count)
             options.seconds = std::atof(words[++i]);
         else
@@ -39,17 +42,17 @@ bool Read(int count, char** words, Options& options) {
 
 int PlayHeadless(const Options& options) {
     The<Clock>().Step(double(std::time(nullptr)));
-    The<Game>().Start();
+    The<Game>().Start(options.scene);
     for (int i = 0; i < options.seconds * 60; ++i) The<Loop>().Frame(1.0 / 60);
     if (options.shot.empty() || WriteFile(options.shot, TakePicture()->EncodePng())) return 0;
     std::fprintf(stderr, "can't write %s\n", options.shot.c_str());
     return 1;
 }
 
-int PlayInWindow() {
+int PlayInWindow(const Options& options) {
     Window window(The<Application>().productName, {1280, 720});
     Loudspeaker loudspeaker;
-    The<Game>().Start();
+    The<Game>().Start(options.scene);
     window.Run();
     return 0;
 }
@@ -59,13 +62,13 @@ int PlayInWindow() {
 int main(int count, char** words) {
     Options options;
     if (!Read(count, words, options)) {
-        std::fputs("play [--headless [--shot FILE.png] [--seconds N]]\n", stderr);
+        std::fputs("play [--scene NAME] [--headless [--shot FILE.png] [--seconds N]]\n", stderr);
         return 2;
     }
     try {
         App app;
         if (const char* server = std::getenv("HOUSE_SERVER")) The<Application>().server = server;
-        return options.headless ? PlayHeadless(options) : PlayInWindow();
+        return options.headless ? PlayHeadless(options) : PlayInWindow(options);
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "%s\n", fault.what());
         return 1;

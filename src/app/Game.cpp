@@ -13,13 +13,14 @@
 #include "frame/GDebug.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "master/MasterDataManage.h"
+#include "startup/Startup.h"
 #include "ui/Ui.h"
 #include "ui/texts/EventLocalizeText.h"
 
 using namespace engine;
 using Nuvo::LocalMobileNotification::MobileNotificationManager;
 
-void Game::Start() {
+void Game::Start(const std::string& scene) {
     Lumeria::ILog::LogOutput::Current();  // all reports go through the game's log from here on
     The<World>();
     AddComponents();
@@ -27,7 +28,7 @@ void Game::Start() {
     Nuvo::Res::Install();
     MasterDataManage::InitAllCSV(true);
     InScope in(scope);
-    Go(The<Scenes>().Load("Start"));
+    Go(The<Scenes>().Load(scene));
 }
 
 // Whoever leaves the game is told later what has become ready.
@@ -42,8 +43,9 @@ void Game::AddComponents() {
     AddWidgets(types);
     AddWorldParts(types);
     types.Add<LocalizeText, EventLocalizeText>();
-    types.Add<ZQ::StartScene, ZQ::DishCell>();
     RegisterUi();
+    RegisterStartup();
+    types.Add<ZQ::StartScene, ZQ::DishCell>();
     The<Templates>().layOut = LayOutPlainly;
     The<Scenes>().fillEmpty = LayOutEmptyScene;
 }

@@ -1,11 +1,13 @@
 // The whole game on the running app: the one place that knows every folder, fills the slots that the lower ones offer,
 // and opens the first scene.
 #pragma once
+#include <string>
+
 #include "engine/core/Scope.h"
 
 class Game {
   public:
-    void Start();
+    void Start(const std::string& scene = "Start");
 
     Scope scope;
 

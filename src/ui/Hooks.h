@@ -1,6 +1,7 @@
 // What the interface asks of features above it. Each feature fills its slot when the app starts it.
 #pragma once
 #include <functional>
+#include <string>
 
 #include "engine/core/App.h"
 
@@ -25,6 +26,17 @@ struct UiHooks {
     std::function<void()> askToQuit = [] {};
     // Something has failed that only a restart mends.
     std::function<void()> offerRestart = [] {};
+    // The screen at the bottom of all others, when the game has just begun.
+    std::function<void()> showFirstPanel = [] {};
+    // Without a download screen the game is entered at once.
+    std::function<void()> showDownloadingPanel;
+    // Removes all downloaded content.
+    std::function<void()> deleteDownloads = [] {};
+    std::function<void()> openAccountTransfer = [] {};
+    // By its name in the table of sounds.
+    std::function<void(const std::string&)> playSound = [](auto&) {};
+    // Dialogs about requests wait until the title can show them.
+    std::function<void(std::function<void()>)> whenTitleStands = [](auto call) { call(); };
     // Opens the shop when the player cannot pay.
     std::function<void()> openShop = [] {};
 };

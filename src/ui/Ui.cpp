@@ -1,6 +1,7 @@
 #include "ui/Ui.h"
 
 #include "content/TemplatePaths.h"
+#include "ui/application/AppSettingController.h"
 #include "ui/dialogs/DialogBase.h"
 #include "ui/dialogs/RequestQuestions.h"
 #include "ui/loading/ApiLoading.h"
@@ -16,6 +17,7 @@ void RegisterUi() {
     ZQ::TemplatePaths::Add<ZQ::DefaultDialog>("Common/DefaultDialog", true);
     ZQ::TemplatePaths::Add<ZQ::SimpleDialog>("Common/SimpleDialog", true);
     ZQ::ConnectRequests();
+    ZQ::ConnectApplication();
     ZQ::TemplatePaths::Add<ZQ::Loading::ApiLoading>("Common/ApiLoading", true);
     ZQ::TemplatePaths::Add<ZQ::Loading::LoadingBar>("Common/LoadingBar", true);
     ZQ::TemplatePaths::Add<ZQ::Loading::SceneLoading>("Common/SceneLoading", true);

@@ -16,4 +16,4 @@ endforeach()
 # A script that goes wrong fails, and tells where and what was to be seen.
 add_test(NAME play.wrong COMMAND play_runner tests/play/runner/wrong.play WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 set_tests_properties(play.wrong PROPERTIES
-    PASS_REGULAR_EXPRESSION "wrong.play:4: Nothing is not there.*on the screen:.*to be tapped:.*NameField")
+    PASS_REGULAR_EXPRESSION "wrong.play:5: Nothing is not there.*on the screen:.*to be tapped:.*NameField")

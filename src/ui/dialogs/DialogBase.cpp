@@ -22,7 +22,7 @@ void DialogButton::Set(const ParentBtn& info, const std::string& label, const Bt
             image->look = colors->look;
             image->SetSprite(colors->sprite);
         }
-        if (auto text = m_LabelButton->Text()) text->color = colors->fontColor;
+        if (auto text = m_LabelButton->Text(); text && colors->fontColor.a > 0) text->color = colors->fontColor;
         if (colors->size != engine::Vec2{}) rectTransform().SetSize(colors->size);
     }
     m_LabelButton->SetText(label);

@@ -15,7 +15,7 @@ struct BtnColorInfo {
     EBtnSprite spriteType = EBtnSprite::CLOSE;
     engine::Look look = engine::Look::Button;
     std::string sprite, soundName;
-    engine::Color fontColor;
+    engine::Color fontColor{0, 0, 0, 0};  // clear: as the look has it
     engine::Vec2 size;
     DESCRIBED
 };

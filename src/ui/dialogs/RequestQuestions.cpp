@@ -27,8 +27,12 @@ static void Ask(ErrorQuestion question) {
 
 void ConnectRequests() {
     auto& hooks = engine::The<ProtocolHooks>();
-    hooks.AskAboutError = Ask;
-    hooks.ShowApiLoading = [](bool on) { PanelController::Toggle<Loading::ApiLoading>(on); };
+    hooks.AskAboutError = [](ErrorQuestion question) {
+        UiSlots().whenTitleStands([question = std::move(question)] { Ask(question); });
+    };
+    hooks.ShowApiLoading = [](bool on) {
+        if (on || PanelController::Get<Loading::ApiLoading>()) PanelController::Toggle<Loading::ApiLoading>(on);
+    };
     UiSlots().requests = [] {
         auto& queue = GameEngine::API::APIManager::Instance();
         if (queue.isError) return RequestState::Failed;

@@ -36,7 +36,8 @@ void UIMaskDisable::Refresh() {
     mMaskImg->shape = mCopyImg->shape;
     mMaskImg->radius = mCopyImg->radius;
     mMaskImg->SetPicture(mCopyImg->Shown());
-    mMaskImg->node->SetActive(!mInteractable);
+    const bool isShown = mBtn && mIsBtnDisable && !mCopyImg->Shown();  // a drawn button greys out by itself
+    mMaskImg->node->SetActive(!mInteractable && !isShown);
     mMaskImg->node->SetAsLast();
     const auto scale = mCopyImg->node->LocalScale();
     if (scale.x <= 0 || scale.y <= 0) mMaskImg->node->SetLocalScale(scale);

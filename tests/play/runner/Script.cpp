@@ -11,6 +11,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Random.h"
 #include "engine/device/Http.h"
+#include "engine/scene/Scenes.h"
 #include "standin/Server.h"
 
 using namespace engine;
@@ -37,6 +38,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"shot", 1, 1, [](Script& s, const Words& w) { s.Shot(w); }},
         {"network", 1, 1, [](Script&, const Words& w) { The<Network>().reachable.Set(w[1] != "off"); }},
         {"server", 1, 99, [](Script& s, const Words&) { s.Server(); }},
+        {"scene", 1, 1, [](Script& s, const Words& w) { s.Open(w); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
         {"random", 1, 3, [](Script& s, const Words& w) { s.Random(w); }},
     };
@@ -120,6 +122,13 @@ static Seen::Target Reach(const std::string& name) {
     auto target = Seen::Reach(name);
     if (!target.node) throw ScriptError(target.problem);
     return target;
+}
+
+void Script::Open(const Words& words) {
+    auto& scenes = The<Scenes>();
+    InScope in(scenes.scope);
+    Go(scenes.Load(words[1]));
+    for (int i = 0; i < 60 && scenes.ActiveName() != words[1]; ++i) client->Frames(1);
 }
 
 void Script::Tap(const Words& words) {

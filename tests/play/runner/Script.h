@@ -14,6 +14,7 @@
 //     shot home.png
 //     server next game/production/getGoods status 500        an order to the game server, to the end of the line
 //     network off
+//     scene Kitchen                  opens a scene directly
 //     restart                        the game ends and starts again, with its files
 //     random 20000 seed 7            taps whatever can be tapped
 #pragma once
@@ -44,6 +45,7 @@ class Script {
     static Words Split(const std::string& line);
     void Do(const Words& words);
 
+    void Open(const Words& words);
     void Tap(const Words& words);
     void Type(const Words& words);
     void Strike(const Words& words);

@@ -1,0 +1,18 @@
+#include "startup/Startup.h"
+
+#include "content/TemplatePaths.h"
+#include "startup/title/StartUp.h"
+#include "startup/title/StartUpEmptyPanel.h"
+#include "startup/title/TermsOfServiceDialog.h"
+#include "ui/Hooks.h"
+#include "ui/application/AppSettingController.h"
+#include "ui/panels/PanelController.h"
+
+void RegisterStartup() {
+    using namespace ZQ::StartUp;
+    engine::The<engine::ComponentTypes>().Add<ZQ::AppSettingController, ZQ::StartUp::StartUp>();
+    ZQ::TemplatePaths::Add<StartUpEmptyPanel>("StartUp/StartUpEmptyPanel", true);
+    ZQ::TemplatePaths::Add<TermsOfServiceDialog>("StartUp/TermsOfServiceDialog", true);
+    ZQ::TemplatePaths::Add<TermsOfServiceScrollDialog>("StartUp/TermsOfServiceScrollDialog", true);
+    UiSlots().showFirstPanel = [] { PanelController::Show<StartUpEmptyPanel>(); };
+}

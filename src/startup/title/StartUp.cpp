@@ -1,0 +1,168 @@
+#include "startup/title/StartUp.h"
+
+#include "content/Res.h"
+#include "engine/canvas/Input.h"
+#include "frame/Application.h"
+#include "frame/GDebug.h"
+#include "frame/records/PersistentUserAuthInfo.h"
+#include "master/Localized.h"
+#include "master/MasterDataManage.h"
+#include "master/SystemRows.h"
+#include "protocol/TimeUtilityDataController.h"
+#include "protocol/UserService.h"
+#include "protocol/requests/Requests.h"
+#include "protocol/tutorial/TutorialManager.h"
+#include "startup/title/TermsOfServiceDialog.h"
+#include "ui/Hooks.h"
+#include "ui/application/AppSettingController.h"
+#include "ui/dialogs/DialogController.h"
+#include "ui/panels/PanelController.h"
+
+namespace ZQ::StartUp {
+
+using engine::Seconds;
+using engine::The;
+
+DESCRIBE_LAYOUT(StartUp, Nuvo::UI::UIComponent,
+                FIELDS(appVersion, playerId, startUiCanvasGroup, firstPublisherLogo, secondPublisherLogo, titleGroup,
+                       m_logoObject, m_tapControl, minWaitTime, maxWaitTime, animWaitTime, fadeTimeValue,
+                       startWaitTime),
+                ACTIONS(OnGameStart, ClearCache, OnDataTransfer))
+
+void StartUp::OnCreate() {
+    for (auto& group : {startUiCanvasGroup, firstPublisherLogo, secondPublisherLogo, titleGroup}) group->alpha = 0;
+    m_tapControl->SetActive(true);
+    UiSlots().whenTitleStands = [self = Ref<StartUp>(this)](std::function<void()> question) {
+        if (self && !self->stands)
+            self->questions.push_back(std::move(question));
+        else
+            question();
+    };
+}
+
+void StartUp::OnStart() {
+    appVersion->text = engine::Format("Ver. {0}", The<Application>().version);
+    auto& user = UserService::Instance();
+    user.Init();
+    user.UserFriendId.Observe(
+        *this, [this](const std::string& id) { playerId->text = id.empty() ? id : engine::Format("ID : {0}", id); });
+    Go(Account());
+    Go(Title());
+}
+
+// ---- the account ----
+
+Task<> StartUp::Account() {
+    signIn = SignIn();
+    const auto running = *signIn;
+    co_await running;
+}
+
+Task<bool> StartUp::SignIn() {
+    using namespace API;
+    auto status = co_await Send<SystemInfoLogic>();
+    if (status != EResponseStatus::OK) co_return false;
+    if (PersistentUserAuthInfo::IsUnreadable()) {  // a new account would take the old one's place
+        DialogController::Simple::Show(Localized("StartUpAccountUnreadable"));
+        co_return false;
+    }
+    if (PersistentUserAuthInfo::DB().Uuid.empty()) {
+        GDebug::Important.Log("Create Account...");
+        status = co_await Send<SignUpAPI>();
+        if (status != EResponseStatus::OK) co_return false;
+    }
+    GDebug::Important.Log("Attempting login");
+    status = co_await Send<SignInAPI>();
+    if (status != EResponseStatus::OK) co_return false;
+    TimeUtilityDataController::Instance().Initialize();
+    Tutorial::TutorialManager::Instance().SetStep(Tutorial::TutorialManager::TutorialStep(), false);
+    co_return true;
+}
+
+// ---- the title ----
+
+engine::Tween StartUp::Fade(Ref<engine::CanvasGroup> group, float to, float seconds) {
+    return engine::Tween::Of<StartUp, float>(*this, seconds, group->alpha, to, [group](float a) { group->alpha = a; });
+}
+
+static bool IsTouched() {
+    auto& touches = The<engine::Input>().Touches();
+    return std::any_of(touches.begin(), touches.end(), [](auto& touch) { return touch.IsDown(); });
+}
+
+// A touch shortens it once it has been seen for a moment.
+Task<> StartUp::ShowLogo(Ref<engine::CanvasGroup> logo, std::string voice) {
+    engine::After(*this, 0.3, [voice] { UiSlots().playSound(voice); });
+    co_await Fade(logo, 1, 1);
+    co_await Seconds{minWaitTime};
+    const double end = The<engine::Clock>().Unscaled() + maxWaitTime - minWaitTime;
+    while (The<engine::Clock>().Unscaled() < end && !IsTouched()) co_await engine::Frames{1};
+    co_await Fade(logo, 0, 1);
+}
+
+Task<> StartUp::PlayMusic() {
+    co_await Seconds{1.3};
+    UiSlots().playSound("bgm_top");
+}
+
+Task<> StartUp::Title() {
+    co_await ShowLogo(firstPublisherLogo, "zq_voice_010002");
+    co_await ShowLogo(secondPublisherLogo, "zq_voice_010003");
+    Go(PlayMusic());
+    m_logoObject->SetActive(false);
+    Fade(titleGroup, 1, 1);
+    co_await Seconds{animWaitTime};
+    Stand();
+    UiSlots().playSound("zq_voice_010001");
+    co_await Fade(startUiCanvasGroup, 1, fadeTimeValue);
+}
+
+void StartUp::Stand() {
+    stands = true;
+    m_tapControl->SetActive(false);
+    for (auto& question : std::exchange(questions, {})) question();
+}
+
+// ---- what the player can do ----
+
+void StartUp::OnGameStart() {
+    const auto terms = MasterDataManage::Get<MTerms>(1);
+    if (terms && terms->version != PersistentUserAuthInfo::DB().TarmsOfServiceVersion)
+        PanelController::Show<TermsOfServiceDialog>();
+    else if (!std::exchange(isSceneSwitchWaiting, true))
+        Go(Leave());
+}
+
+Task<> StartUp::Leave() {
+    m_tapControl->SetActive(true);
+    const double tapped = The<engine::Clock>().Unscaled();
+    if (signIn->Done() && !signIn->Result()) signIn = SignIn();
+    const auto running = *signIn;
+    const bool isIn = co_await running;
+    if (isIn) {
+        co_await Seconds{startWaitTime - (The<engine::Clock>().Unscaled() - tapped)};
+        if (Tutorial::TutorialManager::IsEndAllStep())
+            AppSettingController::ToInDownload();
+        else
+            AppSettingController::ToInGame();
+    }
+    m_tapControl->SetActive(false);
+    isSceneSwitchWaiting = isIn;
+}
+
+void StartUp::OnDataTransfer() { UiSlots().openAccountTransfer(); }
+
+void StartUp::ClearCache() {
+    DialogController::Simple::Show(
+        Localized("StartUpCacheClearDescription"),
+        {ParentBtn(EBtnSprite::GOLD, Localized("StartUpDisableCacheClearBtn")),
+         ParentBtn(EBtnSprite::PINK, Localized("StartUpOnCacheClearBtn"), [this] { Go(ClearCacheTask()); })});
+}
+
+Task<> StartUp::ClearCacheTask() {
+    co_await Seconds{0.8};
+    UiSlots().deleteDownloads();
+    AppSettingController::ReStart();
+}
+
+}  // namespace ZQ::StartUp

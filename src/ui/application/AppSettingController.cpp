@@ -1,0 +1,158 @@
+#include "ui/application/AppSettingController.h"
+
+#include "engine/core/Loop.h"
+#include "engine/device/Device.h"
+#include "engine/scene/Scenes.h"
+#include "frame/Application.h"
+#include "frame/GDebug.h"
+#include "frame/Run.h"
+#include "master/IConfig.h"
+#include "master/Localized.h"
+#include "master/MasterDataManage.h"
+#include "protocol/GameModel.h"
+#include "protocol/Hooks.h"
+#include "protocol/PersistentUserTask.h"
+#include "protocol/PlayerSkillService.h"
+#include "protocol/TimeUtilityDataController.h"
+#include "protocol/requests/APIManager.h"
+#include "protocol/requests/Requests.h"
+#include "protocol/tutorial/TutorialManager.h"
+#include "ui/Hooks.h"
+#include "ui/dialogs/DialogController.h"
+#include "ui/panels/PanelController.h"
+#include "ui/scenes/BackKeyController.h"
+#include "ui/scenes/SceneSwitcher.h"
+
+namespace ZQ {
+
+using engine::The;
+using Tutorial::TutorialManager;
+
+DESCRIBE_LAYOUT(AppSettingController, Component, FIELDS(), ACTIONS())
+
+// ---- boot ----
+
+void AppSettingController::OnCreate() {
+    API::ZQGameModel::Create();
+    The<engine::Device>().frameRate = 60;
+    MasterDataManage::InitAllCSV(false);
+    The<Nuvo::BackKeyController>();
+    PersistentUserTask::CheckApplicationVersion();
+}
+
+void AppSettingController::OnStart() {
+    PanelController::Init(true);
+    The<AppPauseController>();
+    UiSlots().showFirstPanel();
+}
+
+// ---- into the game ----
+
+static Task<> InitializeGame() {
+    MasterDataManage::InitAllCSV(!TutorialManager::IsEndAllStep());
+    The<AppSettingController::Life>().InitializeGame.Emit();
+    PanelController::Clean(true);
+    co_await PlayerSkillService::Instance().Init();
+}
+
+void AppSettingController::ToInGame() {
+    TimeUtilityDataController::Instance().ConfigUpdate();
+    SceneSwitch(ESceneName::NELIA_ROOM)
+        .OnStart(InitializeGame)
+        .OnComplete([] { UiSlots().playSound("bgm_home"); })
+        .Play();
+}
+
+void AppSettingController::ToInDownload() {
+    GDebug::Important.Log("----- ToInDownload -----");
+    auto& show = UiSlots().showDownloadingPanel;
+    if (!show) return ToInGame();
+    SceneSwitch(ESceneName::DOWNLOADING).OnComplete(show).BlockHideLoading().Play();
+}
+
+// ---- out of it ----
+
+void AppSettingController::ReStart() {
+    The<engine::Loop>().Post([] {
+        The<Life>().Ending.Emit();
+        Run::End<GameEngine::API::APIManager>();
+        PanelController::Destroy();
+        Run::Restart();
+        auto& scenes = The<engine::Scenes>();
+        engine::InScope in(scenes.scope);
+        Go(scenes.Load(Nuvo::SceneManagement::SceneSwitcher::startScene));
+    });
+}
+
+std::string AppSettingController::GetStoreUrl() {
+    std::string address = ClientConfig("StoreAndroid").ToString();
+    for (std::size_t at; (at = address.find("<BundleId>")) != address.npos;)
+        address.replace(at, 10, The<Application>().identifier);
+    return address;
+}
+
+void AppSettingController::Store() {
+    The<engine::Device>().OpenAddress(GetStoreUrl());
+    engine::After(Run::Current().scope, 0.5, ReStart);
+}
+
+void AppSettingController::AppQuit() {
+    DialogController::Simple::Show(Localized("ApplicationEndConfirmationTxt"),
+                                   {ParentBtn(EBtnSprite::GOLD, Localized("ApplicationEndConfirmationCancel")),
+                                    ParentBtn(EBtnSprite::PINK, Localized("ApplicationEndConfirmationEnd"),
+                                              [] { The<engine::Device>().Quit(); })});
+}
+
+void AppSettingController::BackGroundUpdate() {
+    auto* model = API::ZQGameModel::GetInstance();
+    if (!model || !model->UpdateInfo || !model->UpdateInfo->Player || !TutorialManager::IsEndAllStep()) return;
+    const std::string& scene = The<engine::Scenes>().ActiveName();
+    for (auto without : {ESceneName::SPLASH, ESceneName::START, ESceneName::DOWNLOADING})
+        if (scene == SceneName::GetSceneName(without)) return;
+    engine::InScope in(Run::Current().scope);
+    API::ZQApiLogic::Get<API::SystemInfoLogic>([] { PanelController::UpdatePanel(); })->Send();
+}
+
+void ConnectApplication() {
+    auto& protocol = The<ProtocolHooks>();
+    protocol.ReStart = AppSettingController::ReStart;
+    protocol.Store = AppSettingController::Store;
+    protocol.ToInDownload = AppSettingController::ToInDownload;
+    const auto offerRestart = [](std::string text) {
+        DialogController::Simple::Show(
+            std::move(text), {ParentBtn(EBtnSprite::GOLD, Localized("ReStart"), AppSettingController::ReStart)});
+    };
+    protocol.ShowNextDayDialog = [=] { offerRestart(Localized("NextDayPopupText")); };
+    auto& ui = UiSlots();
+    ui.isTutorialOver = TutorialManager::IsEndAllStep;
+    ui.nextDayPopup = TimeUtilityDataController::NextDayPopup;
+    ui.askToQuit = AppSettingController::AppQuit;
+    ui.offerRestart = [=] { offerRestart(Localized("SceneSwitchFailed")); };
+}
+
+// ---- leaving and coming back ----
+
+AppPauseController::AppPauseController() {
+    ApplySleep();
+    The<engine::Scenes>().activeChanged.Connect(scope, [this](auto&) { ApplySleep(); });
+    The<engine::Device>().paused.changed.Connect(scope, [this](bool paused) {
+        GDebug::Info.Log(paused ? "バックグラウンドへ行く" : "アプリに戻ってきた");
+        if (paused) return;
+        ApplySleep();
+        if (!TimeUtilityDataController::NextDayPopup()) AppSettingController::BackGroundUpdate();
+    });
+}
+
+void AppPauseController::SetNeverSleep(bool on) {
+    isNeverSleep = on;
+    ApplySleep();
+}
+
+void AppPauseController::ApplySleep() {
+    bool awake = isNeverSleep;
+    for (auto scene : {ESceneName::SPLASH, ESceneName::DOWNLOADING, ESceneName::REVANE, ESceneName::GACHA_ANIMATION})
+        awake |= The<engine::Scenes>().ActiveName() == SceneName::GetSceneName(scene);
+    The<engine::Device>().staysAwake.Set(awake);
+}
+
+}  // namespace ZQ

@@ -1,0 +1,54 @@
+// The boot of the game, and the roads from one part of its life to the next. A component of the start scene, which
+// every restart loads again.
+#pragma once
+#include <string>
+
+#include "engine/core/Signal.h"
+#include "engine/scene/Component.h"
+
+namespace ZQ {
+
+class AppSettingController : public Component {
+  public:
+    void OnCreate() override;
+    void OnStart() override;
+
+    // Into the home room. Features prepare themselves when `InitializeGame` tells.
+    static void ToInGame();
+    // To the download of content, which then enters the game.
+    static void ToInDownload();
+    // Ends everything of this run and begins anew. Safe to call from anywhere: it happens after the current frame.
+    static void ReStart();
+    // To the store's page for a newer version, and then a restart.
+    static void Store();
+    static std::string GetStoreUrl();
+    // Asks first.
+    static void AppQuit();
+    // Whoever comes back to the game sees what has happened meanwhile.
+    static void BackGroundUpdate();
+
+    struct Life {
+        Signal<> InitializeGame;  // the master tables are fresh, the new scene is not there yet
+        Signal<> Ending;          // before a restart
+    };
+    DESCRIBED
+};
+
+// Fills the slots through which the lower parts ask for all this.
+void ConnectApplication();
+
+// Keeps the screen awake where the player only watches, and says when the player leaves and comes back.
+class AppPauseController {
+  public:
+    AppPauseController();
+    // Wherever the player is; a movie raises it.
+    void SetNeverSleep(bool on);
+
+    Scope scope;
+
+  private:
+    void ApplySleep();
+    bool isNeverSleep = false;
+};
+
+}  // namespace ZQ
