@@ -1,6 +1,8 @@
 #include "startup/Startup.h"
 
 #include "content/TemplatePaths.h"
+#include "startup/account/AccountTransferDataDialog.h"
+#include "startup/account/PasswordDialog.h"
 #include "startup/title/StartUp.h"
 #include "startup/title/StartUpEmptyPanel.h"
 #include "startup/title/TermsOfServiceDialog.h"
@@ -14,5 +16,7 @@ void RegisterStartup() {
     ZQ::TemplatePaths::Add<StartUpEmptyPanel>("StartUp/StartUpEmptyPanel", true);
     ZQ::TemplatePaths::Add<TermsOfServiceDialog>("StartUp/TermsOfServiceDialog", true);
     ZQ::TemplatePaths::Add<TermsOfServiceScrollDialog>("StartUp/TermsOfServiceScrollDialog", true);
+    ZQ::TemplatePaths::Add<AccountTransferDataDialog>("StartUp/AccountTransferDataDialog", true);
+    ZQ::TemplatePaths::Add<ZQ::Password::PasswordDialog>("Password/PasswordDialog");
     UiSlots().showFirstPanel = [] { PanelController::Show<StartUpEmptyPanel>(); };
 }

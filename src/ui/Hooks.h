@@ -32,7 +32,6 @@ struct UiHooks {
     std::function<void()> showDownloadingPanel;
     // Removes all downloaded content.
     std::function<void()> deleteDownloads = [] {};
-    std::function<void()> openAccountTransfer = [] {};
     // By its name in the table of sounds.
     std::function<void(const std::string&)> playSound = [](auto&) {};
     // Dialogs about requests wait until the title can show them.

@@ -12,6 +12,7 @@
 #include "protocol/UserService.h"
 #include "protocol/requests/Requests.h"
 #include "protocol/tutorial/TutorialManager.h"
+#include "startup/account/AccountTransferDataDialog.h"
 #include "startup/title/TermsOfServiceDialog.h"
 #include "ui/Hooks.h"
 #include "ui/application/AppSettingController.h"
@@ -150,7 +151,7 @@ Task<> StartUp::Leave() {
     isSceneSwitchWaiting = isIn;
 }
 
-void StartUp::OnDataTransfer() { UiSlots().openAccountTransfer(); }
+void StartUp::OnDataTransfer() { PanelController::Show<AccountTransferDataDialog>(); }
 
 void StartUp::ClearCache() {
     DialogController::Simple::Show(
