@@ -24,6 +24,7 @@ struct ScenesApp : TestApp {
         PanelController::Init();
         for (auto name : {"Room", "Town", "Shop"}) engine::The<engine::Scenes>().Register(name, [](Node&) {});
         UiSlots().requests = [this] { return requests; };
+        UiSlots().isTutorialOver = [] { return true; };
         UiSlots().offerRestart = [this] { journal += "restart? "; };
     }
     SceneSwitcherInfo To(const std::string& scene) {

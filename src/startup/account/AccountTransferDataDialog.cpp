@@ -75,10 +75,9 @@ void AccountTransferDataDialog::TakeOver(const std::string& uuid) {
     }
     API::ZQGameModel::GetInstance()->UpdateInfo = nullptr;
     Nuvo::LocalMobileNotification::MobileNotificationManager::Instance().CancelALLMessage();
-    DialogController::Simple::Show(Localized("StartUpQueryInfoByPassSuccessTxt"),
-                                   {ParentBtn(EBtnSprite::CLOSE, [this] {
-                                       engine::After(*this, 0.8, AppSettingController::ReStart);
-                                   })});
+    DialogController::Simple::Show(
+        Localized("StartUpQueryInfoByPassSuccessTxt"),
+        {ParentBtn(EBtnSprite::CLOSE, [this] { engine::After(*this, 0.8, AppSettingController::ReStart); })});
 }
 
 }  // namespace ZQ::StartUp

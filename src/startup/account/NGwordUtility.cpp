@@ -4,7 +4,7 @@
 #include <regex>
 
 #include "engine/core/Files.h"
-#include "engine/media/Fonts.h"
+#include "engine/core/Utf8.h"
 #include "frame/GDebug.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
@@ -16,7 +16,7 @@ DESCRIBE_ENUM(ENgWord, Success, Space, InvalidCharacter, Surrogate)
 
 static std::wstring Letters(std::string_view text) {
     std::wstring letters;
-    for (std::size_t at = 0; at < text.size();) letters += wchar_t(engine::NextLetter(text, at));
+    while (!text.empty()) letters += wchar_t(engine::TakeUtf8(text));
     return letters;
 }
 
