@@ -15,6 +15,8 @@ enum class RequestState { Idle, Running, Failed };
 struct UiHooks {
     // The tutorial is over: idle screens may be cleaned up, the back key works.
     std::function<bool()> isTutorialOver = [] { return true; };
+    // The tutorial points at something, or explains it.
+    std::function<bool()> isTutorialHintShown = [] { return false; };
     std::function<RequestState()> requests = [] { return RequestState::Idle; };
     // Shows the dialog of the new day when one has begun; true when it stands.
     std::function<bool()> nextDayPopup = [] { return false; };

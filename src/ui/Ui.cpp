@@ -6,6 +6,8 @@
 #include "ui/dialogs/RequestQuestions.h"
 #include "ui/loading/ApiLoading.h"
 #include "ui/loading/SceneLoading.h"
+#include "ui/notices/AutoDialog.h"
+#include "ui/notices/Badge.h"
 #include "ui/panels/PanelAnimation.h"
 #include "ui/widgets/Buttons.h"
 
@@ -13,11 +15,12 @@ void RegisterUi() {
     using namespace Nuvo::UI;
     engine::The<engine::ComponentTypes>()
         .Add<PoolComponent, Nuvo_Button, Nuvo_Toggle, LabelButton, PanelAnimationController, FadeAnimation,
-             MoveAnimation, ScaleAnimation, ZQ::UIMaskDisable, ZQ::UIMaskDisableGroup, ZQ::DialogButton>();
+             MoveAnimation, ScaleAnimation, ZQ::UIMaskDisable, ZQ::UIMaskDisableGroup, ZQ::DialogButton, ZQ::Badge>();
     ZQ::TemplatePaths::Add<ZQ::DefaultDialog>("Common/DefaultDialog", true);
     ZQ::TemplatePaths::Add<ZQ::SimpleDialog>("Common/SimpleDialog", true);
     ZQ::ConnectRequests();
     ZQ::ConnectApplication();
+    ZQ::TemplatePaths::Add<ZQ::AutoDialog>("Common/AutoDialog", true);
     ZQ::TemplatePaths::Add<ZQ::Loading::ApiLoading>("Common/ApiLoading", true);
     ZQ::TemplatePaths::Add<ZQ::Loading::LoadingBar>("Common/LoadingBar", true);
     ZQ::TemplatePaths::Add<ZQ::Loading::SceneLoading>("Common/SceneLoading", true);

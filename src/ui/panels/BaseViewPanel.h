@@ -58,6 +58,8 @@ class BaseViewPanel : public UIComponent {
     bool isReturn() const { return mIsReturn; }  // this show leads back to the panel
     EPanelMaskType maskType() const { return m_MaskType; }
     EHeaderType headerType() const { return m_HeaderType; }
+    // Its place in the return list: a return that names it closes this panel or nothing.
+    int Record() const { return record; }
     void SetIsStay(bool isStay) { m_IsStay = isStay; }
     // Seconds since the last full show; idle panels are cleaned up by it. 0 for one that must stay.
     double showElapsedTime() const;

@@ -1,0 +1,31 @@
+// A short notice that closes by itself. A tap while it can be read closes it early.
+#pragma once
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Input.h"
+#include "engine/canvas/Label.h"
+#include "ui/panels/PanelKinds.h"
+
+namespace ZQ {
+
+class AutoDialog : public Nuvo::UI::DialogPanel {
+  public:
+    // While the tutorial runs, no other touch comes through until its next hint stands.
+    static void Show(std::string message, std::function<void()> onAnimationEnd = nullptr);
+    static bool IsDisplayDialog();
+
+    void OnShow() override;
+    void OnHide() override;
+    DESCRIBED
+
+  private:
+    void OnSkip();
+    Task<> Play();
+    engine::Tween Open(bool open, float seconds, engine::Ease ease);
+
+    Ref<engine::Label> messageTextUi;
+    Ref<engine::CanvasGroup> daialogBackground;
+    float height = 0;  // as designed
+    bool isSkip = false, skipped = false;
+};
+
+}  // namespace ZQ

@@ -1,0 +1,82 @@
+#include "ui/notices/JumpController.h"
+
+#include "engine/scene/Scenes.h"
+#include "frame/GDebug.h"
+#include "master/Localized.h"
+#include "master/MasterDataManage.h"
+#include "master/SystemRows.h"
+#include "ui/notices/AutoDialog.h"
+#include "ui/panels/PanelController.h"
+#include "ui/scenes/SceneSwitcher.h"
+
+namespace ZQ {
+
+using engine::Seconds;
+
+void JumpController::Register(EJump jump, Open open) { engine::The<Places>().open[jump] = std::move(open); }
+
+void JumpController::Jump(EJump jump, std::function<void()> callback, int arg1, int arg2) {
+    auto& controller = Instance();
+    if (!CanJump()) {
+        if (callback) callback();
+        return;
+    }
+    controller.doJumping = true;
+    ::Go(controller.Go(jump, arg1, arg2, std::move(callback)));
+}
+
+void JumpController::Jump(int mFunctionJumpId, std::function<void()> callback) {
+    if (const auto row = MasterDataManage::Get<MFunctionJump>(mFunctionJumpId))
+        return Jump(row->jump, std::move(callback), row->arg1, row->arg2);
+    GDebug::Error.LogFormat("Not Find MFunctionJumpId == {0}", mFunctionJumpId);
+    if (callback) callback();
+}
+
+Task<> JumpController::Go(EJump jump, int arg1, int arg2, std::function<void()> callback) {
+    struct End {
+        bool& jumping;
+        ~End() { jumping = false; }
+    } end{doJumping};
+    InputGuard guard;
+    try {
+        co_await Seconds{0.1};
+        co_await engine::FromCallback<>(
+            [](engine::Callback<> back) { PanelController::FullReturn([back](bool) { back(); }); });
+        co_await ChangeScene(jump, arg1);
+        auto& places = engine::The<Places>().open;
+        if (auto place = places.find(jump); place != places.end()) {
+            const auto opened = place->second(arg1, arg2);
+            co_await opened;
+        } else if (int(jump) % 100 != 0) {  // whole hundreds name the scene alone
+            AutoDialog::Show(Localized("JumpPlaceClosed"));
+        }
+        co_await Seconds{0.1};
+    } catch (...) {
+        engine::ReportFault("jump to " + engine::NameOf(jump), std::current_exception());
+    }
+    if (callback) callback();
+}
+
+Task<> JumpController::ChangeScene(EJump jump, int arg1) {
+    ESceneName target;
+    switch (int(jump) / 100) {
+        case 2:
+            target = ESceneName::NELIA_ROOM;
+            break;
+        case 3:
+            target = ESceneName::NELIA_TOWN2D;
+            break;
+        case 4:
+            if (!engine::The<Places>().chooseGacha(arg1)) co_return;
+            target = ESceneName::GACHA_LIST;
+            break;
+        default:
+            co_return;
+    }
+    if (engine::The<engine::Scenes>().ActiveName() == SceneName::GetSceneName(target)) co_return;
+    SceneSwitch(target).Play();
+    co_await engine::Until([] { return !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); });
+    co_await Seconds{0.8};
+}
+
+}  // namespace ZQ

@@ -1,0 +1,34 @@
+// Takes the player straight to a feature, from wherever they are: back to the hub, into the right scene, to the screen.
+// Each feature registers its own places; one that is not there yet is named as closed.
+#pragma once
+#include <map>
+
+#include "frame/DataController.h"
+#include "master/Enums.h"
+
+namespace ZQ {
+
+class JumpController : public Nuvo::DataController<JumpController> {
+  public:
+    using Open = std::function<Task<>(int arg1, int arg2)>;
+    struct Places {
+        std::map<EJump, Open> open;
+        // Before the way to the gacha list. False when there is none to see.
+        std::function<bool(int gachaId)> chooseGacha = [](int) { return false; };
+    };
+    static void Register(EJump jump, Open open);
+
+    static bool CanJump() { return !Instance().doJumping; }
+    static bool DoJumping() { return Instance().doJumping; }
+    // The callback runs when the jump has ended, however it did. While one runs, no other begins.
+    static void Jump(EJump jump, std::function<void()> callback = nullptr, int arg1 = 0, int arg2 = 0);
+    // By a row of the table of jumps.
+    static void Jump(int mFunctionJumpId, std::function<void()> callback = nullptr);
+
+  private:
+    Task<> Go(EJump jump, int arg1, int arg2, std::function<void()> callback);
+    Task<> ChangeScene(EJump jump, int arg1);
+    bool doJumping = false;
+};
+
+}  // namespace ZQ
