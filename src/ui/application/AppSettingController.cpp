@@ -1,5 +1,8 @@
 #include "ui/application/AppSettingController.h"
 
+#include "content/Res.h"
+#include "content/assets/AssetBundleManager.h"
+#include "content/io/Downloader.h"
 #include "engine/core/Loop.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Scenes.h"
@@ -57,6 +60,7 @@ static Task<> InitializeGame() {
 
 void AppSettingController::ToInGame() {
     TimeUtilityDataController::Instance().ConfigUpdate();
+    Nuvo::AssetBundleManager::ReLoadConfig();
     SceneSwitch(ESceneName::NELIA_ROOM)
         .OnStart(InitializeGame)
         .OnComplete([] { UiSlots().playSound("bgm_home"); })
@@ -78,6 +82,8 @@ void AppSettingController::ReStart() {
         Run::End<GameEngine::API::APIManager>();
         PanelController::Destroy();
         Run::Restart();
+        Nuvo::Res::UnloadCache();
+        Nuvo::IO::Downloader::Dispose();
         auto& scenes = The<engine::Scenes>();
         engine::InScope in(scenes.scope);
         Go(scenes.Load(Nuvo::SceneManagement::SceneSwitcher::startScene));
@@ -127,6 +133,10 @@ void ConnectApplication() {
     ui.isTutorialOver = TutorialManager::IsEndAllStep;
     ui.nextDayPopup = TimeUtilityDataController::NextDayPopup;
     ui.askToQuit = AppSettingController::AppQuit;
+    ui.deleteDownloads = [] {
+        Nuvo::AssetBundleManager::CacheClearAssetBundle();
+        Nuvo::IO::Downloader::CleanCacheFiles(true);
+    };
     ui.offerRestart = [=] { offerRestart(Localized("SceneSwitchFailed")); };
 }
 
