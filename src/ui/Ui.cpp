@@ -9,13 +9,14 @@
 #include "ui/notices/AutoDialog.h"
 #include "ui/notices/Badge.h"
 #include "ui/panels/PanelAnimation.h"
+#include "ui/touch/PressWidgets.h"
 #include "ui/widgets/Buttons.h"
 
 void RegisterUi() {
     using namespace Nuvo::UI;
     engine::The<engine::ComponentTypes>()
         .Add<PoolComponent, Nuvo_Button, Nuvo_Toggle, LabelButton, PanelAnimationController, FadeAnimation,
-             MoveAnimation, ScaleAnimation, ZQ::UIMaskDisable, ZQ::UIMaskDisableGroup, ZQ::DialogButton, ZQ::Badge>();
+             MoveAnimation, ScaleAnimation, ZQ::UIMaskDisable, ZQ::UIMaskDisableGroup, ZQ::DialogButton, ZQ::Badge, ZQ::HoldButton, ZQ::TapScaleAnim, ZQ::TouchEventPublisher, ZQ::PinchEventHandler>();
     ZQ::TemplatePaths::Add<ZQ::DefaultDialog>("Common/DefaultDialog", true);
     ZQ::TemplatePaths::Add<ZQ::SimpleDialog>("Common/SimpleDialog", true);
     ZQ::ConnectRequests();

@@ -25,6 +25,7 @@
 #include "ui/panels/PanelController.h"
 #include "ui/scenes/BackKeyController.h"
 #include "ui/scenes/SceneSwitcher.h"
+#include "ui/touch/TapAndSwipe.h"
 
 namespace ZQ {
 
@@ -39,6 +40,7 @@ void AppSettingController::OnCreate() {
     API::ZQGameModel::Create();
     The<engine::Device>().frameRate = 60;
     MasterDataManage::InitAllCSV(false);
+    The<TapAndSwipe>();
     The<Nuvo::BackKeyController>();
     PersistentUserTask::CheckApplicationVersion();
 }

@@ -26,9 +26,11 @@ bool PanelController::Init(bool isReset) {
         GDebug::Info.Log("`PanelController`を更新しました");
     }
     Node& node = engine::The<engine::World>().Root().AddChild("PanelController");
+    node.SetActive(false);  // the order counts from the first activation on
     node.Add<engine::Rect>();
     node.Add<engine::Canvas>()->order = CanvasOrder;
     OfRun<RootPlace>().root = node.Add<PanelRoot>();
+    node.SetActive(true);
     return true;
 }
 
