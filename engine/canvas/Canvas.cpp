@@ -79,10 +79,22 @@ bool Canvas::IsInteractable(const Node& node) {
 // ---- the list of all that is on the canvas ----
 
 void Canvas::OnEnable() {
-    The<Pointers>().Add(*this);
-    layer = The<Screen>().AddLayer(*this, order, [this](Painter& painter) { Draw(painter); });
+    TakeLayer();
     // Groups place their children in every frame, whether or not somebody looks.
-    frame = The<Loop>().draw.Connect(*this, [this] { Arrange(); });
+    frame = The<Loop>().draw.Connect(*this, [this] {
+        if (order != layerOrder) TakeLayer();
+        Arrange();
+    });
+}
+
+// Among canvases of the same order the last one to take its layer is in front, for eyes and fingers alike.
+void Canvas::TakeLayer() {
+    auto& pointers = The<Pointers>();
+    pointers.Remove(*this);
+    pointers.Add(*this);
+    layer.Disconnect();
+    layer = The<Screen>().AddLayer(*this, order, [this](Painter& painter) { Draw(painter); });
+    layerOrder = order;
 }
 
 void Canvas::OnDisable() {

@@ -46,7 +46,7 @@ struct Placed {
 
 class Canvas : public Component {
   public:
-    int order = 0;  // among canvases and cameras, from when it is enabled
+    int order = 0;  // among canvases and cameras
     // Pixels to a unit; 0 lets the design fit into the screen.
     float scaleFactor = 0;
 
@@ -75,6 +75,7 @@ class Canvas : public Component {
 
   private:
     friend class CanvasPart;
+    void TakeLayer();
     void Gather();
     void Gather(Node& node, int parent);
     void Fit();
@@ -85,6 +86,7 @@ class Canvas : public Component {
     std::vector<Graphic*> graphics;
     std::vector<LayoutPart*> layouts;
     int shape = -1;
+    int layerOrder = 0;  // where it draws now
     Connection layer, frame;
 };
 

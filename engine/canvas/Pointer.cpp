@@ -36,7 +36,7 @@ Pointers::Pointers() {
 }
 
 std::vector<Ref<Node>> Pointers::HitAll(Vec2 pixel) const {
-    auto all = canvases;
+    std::vector<Canvas*> all(canvases.rbegin(), canvases.rend());
     std::stable_sort(all.begin(), all.end(), [](Canvas* a, Canvas* b) { return a->order > b->order; });
     std::vector<Ref<Node>> hits;
     for (Canvas* canvas : all)

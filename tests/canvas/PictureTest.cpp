@@ -1,5 +1,6 @@
 // Pictures in and out, and what a canvas really looks like.
 #include "CanvasApp.h"
+#include "engine/canvas/Build.h"
 #include "engine/canvas/Renderer.h"
 
 using namespace engine;
@@ -57,6 +58,28 @@ TEST(Picture, IsSeenOnTheCanvas) {
         The<Screen>().Draw(painter);
         renderer.Draw(painter);
         EXPECT_EQ(renderer.Read()->Row(1079 - 70)[50], color);
+    }
+}
+
+// What is seen in front is what a finger meets, also when the order changes later.
+TEST(Picture, CanvasesAreTouchedAsTheyAreSeen) {
+    CanvasApp app;
+    Ref<Canvas> canvases[2];
+    for (int i = 0; i < 2; ++i) {
+        Node& node = The<World>().Root().AddChild("Canvas");
+        canvases[i] = node.Add<Canvas>();
+        AddImage(node, "Image", Look::None)->color = i ? Color::Hex("#0000ff") : Color::Hex("#ff0000");
+    }
+    const struct {
+        int first, second, front;
+    } cases[] = {{0, 0, 1}, {1, 0, 0}, {1, 2, 1}, {2, 2, 0}};
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.first * 10 + c.second);
+        canvases[0]->order = c.first;
+        canvases[1]->order = c.second;
+        app.Frames();
+        EXPECT_EQ(TakePicture()->Row(500)[900], c.front ? blue : red);
+        EXPECT_EQ(The<Pointers>().Hit({900, 500})->Parent(), canvases[c.front]->node);
     }
 }
 
