@@ -1,5 +1,7 @@
 #include "engine/core/Task.h"
 
+#include "engine/core/Log.h"
+
 namespace engine {
 
 void Wait::Resume() {
@@ -35,11 +37,25 @@ void TaskStateBase::Cancel() {
     if (w && w->Leave())
         w->Cut();
     else  // no coroutine, or one that runs just now and ends at its next wait
-        Fail(std::make_exception_ptr(GoneError("cancelled")));
+        Fail(std::make_exception_ptr(CutOffError("cancelled")));
+}
+
+static bool WasCutOff(std::exception_ptr error) {
+    try {
+        std::rethrow_exception(error);
+    } catch (const CutOffError&) {
+        return true;
+    } catch (...) {
+        return false;
+    }
 }
 
 TaskStateBase::~TaskStateBase() {
-    if (error && !taken) ReportFault("task", error);
+    if (!error || taken) return;
+    if (WasCutOff(error))
+        Report(Severity::Info, "a task ended early: " + Describe(error));
+    else
+        ReportFault("task", error);
 }
 
 Task<> All(std::vector<Task<>> tasks) {

@@ -17,6 +17,12 @@
 
 namespace engine {
 
+// What was awaited has ended without a result: its owner went away, or nobody is left who could give one. Flows end by
+// it every day, so one that nobody catches is noted, and is no fault.
+struct CutOffError : GoneError {
+    using GoneError::GoneError;
+};
+
 // One suspended coroutine. Whoever ends the wait calls Resume; only the first call counts.
 class Wait : public Bound {
   public:
@@ -141,7 +147,7 @@ class PromiseBase {
         Suspended();
         if (!over && !state->Done()) {
             state->Forget();
-            state->Fail(std::make_exception_ptr(GoneError("what was awaited went away")));
+            state->Fail(std::make_exception_ptr(CutOffError("what was awaited went away")));
         }
     }
 
@@ -251,7 +257,7 @@ class Callback {
   private:
     struct End {
         explicit End(std::shared_ptr<TaskState<T>> s) : state(std::move(s)) {}
-        ~End() { state->Fail(std::make_exception_ptr(GoneError("the callback was dropped"))); }
+        ~End() { state->Fail(std::make_exception_ptr(CutOffError("the callback was dropped"))); }
         std::shared_ptr<TaskState<T>> state;
     };
     std::shared_ptr<End> end;

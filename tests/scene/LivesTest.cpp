@@ -124,6 +124,15 @@ const Case cases[] = {
          app.Frames(3);
      },
      "+ask;destroy text;-ask;f gone;f on;"},
+    {"a flow that nobody awaits ends with the dialog that it waits for, and that is no fault",
+     [](Node& root, TestApp& app) {
+         auto& n = root.AddChild("d");
+         Go(root.Add<Flow>()->Kill(n.Add<Dialog>()->Ask(9), root));
+         app.Frames();
+         n.Destroy();
+         app.Frames(3);
+     },
+     "+ask;destroy text;-ask;"},
     {"three await one task; one of them dies, then the task",
      [](Node& root, TestApp& app) {
          auto& n = root.AddChild("d");

@@ -26,7 +26,7 @@ ZQApiLogic::ZQApiLogic(Key, std::string_view path, std::initializer_list<std::st
 ZQApiLogic::~ZQApiLogic() {
     if (!awaited) return;
     awaited->Forget();
-    awaited->Fail(std::make_exception_ptr(engine::GoneError("the request was dropped: " + relativePath)));
+    awaited->Fail(std::make_exception_ptr(engine::CutOffError("the request was dropped: " + relativePath)));
 }
 
 bool ZQApiLogic::isSendSeePictureBook() const { return isSeen && Tutorial::TutorialManager::IsEndAllStep(); }
