@@ -19,8 +19,10 @@ struct Window::Surface {
         SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
         SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
-        if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen"))
-            SDL_SetError("none found"), Fail("no display");  // this driver is what SDL takes then
+        if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen")) {
+            SDL_SetError("none found");  // this driver is what SDL takes then
+            Fail("no display");
+        }
         window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
                                   int(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (!window) Fail("no window");

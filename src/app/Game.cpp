@@ -13,6 +13,7 @@
 #include "frame/GDebug.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "master/MasterDataManage.h"
+#include "protocol/Hooks.h"
 #include "startup/Startup.h"
 #include "ui/Ui.h"
 #include "ui/texts/EventLocalizeText.h"
@@ -35,6 +36,7 @@ void Game::Start(const std::string& scene) {
 void Game::FollowDevice() {
     auto& device = The<Device>();
     device.paused.changed.Connect(scope, [](bool paused) { MobileNotificationManager::Instance().OnPause(paused); });
+    device.focused.changed.Connect(scope, [](bool focused) { The<ProtocolHooks>().FocusChanged.Emit(focused); });
     device.quits.Connect(scope, [] { MobileNotificationManager::Instance().Register(); });
 }
 

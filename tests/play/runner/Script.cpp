@@ -118,8 +118,13 @@ void Script::Do(const Words& words) {
     throw ScriptError("unknown order " + words[0]);
 }
 
-static Seen::Target Reach(const std::string& name) {
+// Like a player, it waits a little for what is just coming.
+Seen::Target Script::Reach(const std::string& name) {
     auto target = Seen::Reach(name);
+    for (int i = 0; i < 300 && !target.node; ++i) {
+        client->Frames(1);
+        target = Seen::Reach(name);
+    }
     if (!target.node) throw ScriptError(target.problem);
     return target;
 }

@@ -1,6 +1,7 @@
 // Reads and plays one script. A line is an order; what follows a # is a remark.
 //
-//     tap Start                      by the node's name, a part of its path, or the text on it
+//     tap Start                      by the node's name, a part of its path, or the text on it; as soon as
+//                                    a finger reaches it, for at most 5 seconds
 //     type "Mia"                     into the field that has been tapped
 //     key Enter                      Enter, Tab, Backspace, Left ...
 //     drag List by 0 300             in the layout's units, to the right and upward; held at the end
@@ -25,6 +26,7 @@
 #include <vector>
 
 #include "Client.h"
+#include "Seen.h"
 
 struct ScriptError : std::runtime_error {
     using runtime_error::runtime_error;
@@ -46,6 +48,7 @@ class Script {
     void Do(const Words& words);
 
     void Open(const Words& words);
+    Seen::Target Reach(const std::string& name);
     void Tap(const Words& words);
     void Type(const Words& words);
     void Strike(const Words& words);
