@@ -4,19 +4,24 @@
 #include "ui/application/AppSettingController.h"
 #include "ui/dialogs/DialogBase.h"
 #include "ui/dialogs/RequestQuestions.h"
+#include "ui/hub/BannerArea.h"
+#include "ui/hub/PumoInfoAnimation.h"
 #include "ui/loading/ApiLoading.h"
 #include "ui/loading/SceneLoading.h"
 #include "ui/notices/AutoDialog.h"
 #include "ui/notices/Badge.h"
 #include "ui/panels/PanelAnimation.h"
 #include "ui/touch/PressWidgets.h"
+#include "ui/widgets/AffinityGauge.h"
 #include "ui/widgets/Buttons.h"
 
 void RegisterUi() {
     using namespace Nuvo::UI;
     engine::The<engine::ComponentTypes>()
         .Add<PoolComponent, Nuvo_Button, Nuvo_Toggle, LabelButton, PanelAnimationController, FadeAnimation,
-             MoveAnimation, ScaleAnimation, ZQ::UIMaskDisable, ZQ::UIMaskDisableGroup, ZQ::DialogButton, ZQ::Badge, ZQ::HoldButton, ZQ::TapScaleAnim, ZQ::TouchEventPublisher, ZQ::PinchEventHandler>();
+             MoveAnimation, ScaleAnimation, ZQ::UIMaskDisable, ZQ::UIMaskDisableGroup, ZQ::DialogButton, ZQ::Badge,
+             ZQ::HoldButton, ZQ::TapScaleAnim, ZQ::TouchEventPublisher, ZQ::PinchEventHandler, ZQ::BannerScrollRect,
+             ZQ::BannerArea, ZQ::PumoInfoAnimation, ZQ::AffinityGauge, ZQ::AffinityEffect>();
     ZQ::TemplatePaths::Add<ZQ::DefaultDialog>("Common/DefaultDialog", true);
     ZQ::TemplatePaths::Add<ZQ::SimpleDialog>("Common/SimpleDialog", true);
     ZQ::ConnectRequests();

@@ -409,6 +409,7 @@ void Planner::Emblems() {
     for (auto* tip : {"icon_speechbubble_left", "icon_speechbubble_right"})
         Add(Format("Images/Common/{0}.png", tip),
             {.width = 48, .height = 48, .thing = tip, .scale = 1, .isSticker = false});
+    Add("Images/Common/pumo.png", Thing("mascot", {}, 320));
     Add("Images/Title/logo.png", {.width = 1200,
                                   .height = 500,
                                   .thing = "title_mark",

@@ -1,0 +1,70 @@
+#include "ui/widgets/AffinityGauge.h"
+
+#include "engine/scene/Rect.h"
+#include "frame/GDebug.h"
+#include "master/AffectionRows.h"
+#include "master/MasterDataManage.h"
+#include "protocol/GameModel.h"
+
+namespace ZQ {
+
+DESCRIBE_LAYOUT(AffinityGauge, Nuvo::UI::UIComponent, FIELDS(GAUGE_ZERO, GAUGE_MAX, m_GaugeValue), ACTIONS())
+DESCRIBE_LAYOUT(AffinityEffect, Nuvo::UI::UIComponent, FIELDS(STEP_DURATION_TIME, m_Particle), ACTIONS())
+
+static const API::ZQUpdateInformation* State() {
+    const auto* model = API::ZQGameModel::GetInstance();
+    return model ? model->UpdateInfo.get() : nullptr;
+}
+
+template <class TRank>
+float AffinityGauge::Progress(int rankId, int exp, int TRank::*unlock) {
+    const auto row = MasterDataManage::Get<TRank>(rankId);
+    if (!row) {
+        GDebug::Error.LogFormat("Unrecognized rank id: {0}", rankId);
+        return 0;
+    }
+    const int playerRank = State() && State()->Player ? State()->Player->Rank : 0;
+    result = {.IsRankUp = exp >= row->total_point,
+              .IsUnlock = playerRank < (*row).*unlock,
+              .RemainExp = int(exp - row->total_point)};
+    return result.IsRankUp ? 1 : float(exp) / float(row->total_point);
+}
+
+engine::Tween AffinityGauge::Fill(float progress, bool animate) {
+    auto* bar = m_GaugeValue->GetRect();
+    const float from = bar->Size().x, to = engine::Mix(GAUGE_ZERO, GAUGE_MAX, progress), height = bar->Size().y;
+    if (!animate) return bar->SetSize({to, height}), engine::Tween();
+    return engine::Tween::Of(*this, 1.3,
+                             [=, value = m_GaugeValue](float t) {
+                                 value->GetRect()->SetSize({engine::Mix(from, to, t), height});
+                             })
+        .SetEase(engine::Ease::OutQuad);
+}
+
+void AffinityGauge::UpdateFriendGauge(int rank, int exp, bool animate) {
+    Fill(rank < 1 ? 0 : Progress(rank, exp, &MLovingFriend::unlock_at_rank), animate);
+}
+
+void AffinityGauge::UpdateExpGaugeInCharacter(int mCharacterId, int exp, bool animate) {
+    int rankId = 0;
+    if (State())
+        for (auto& character : State()->PlayerCharacter)
+            if (character->MCharacterId == mCharacterId) rankId = character->MLovingCharacterRankId;
+    if (rankId < 1) {
+        GDebug::Error.LogFormat("Error! Null PlayerCharacter {0}", mCharacterId);
+        return;
+    }
+    auto tween = Fill(Progress(rankId, exp, &MLovingCharacterRank::unlock_player_rank), animate);
+    if (animate) tween.OnComplete([this] { OnFinishAnimation.Emit(result); });
+}
+
+void AffinityEffect::OnStart() {
+    if (!m_Particle) return;
+    m_Particle->Play();
+    engine::After(*this, STEP_DURATION_TIME, [this] {
+        OnEnd.Emit();
+        node->Destroy();
+    });
+}
+
+}  // namespace ZQ

@@ -1,0 +1,106 @@
+// What the hub shows around its buttons.
+#include "engine/canvas/GridGroup.h"
+#include "engine/canvas/Widgets.h"
+#include "engine/core/Files.h"
+#include "engine/device/Device.h"
+#include "engine/scene/ComponentTypes.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "master/AffectionRows.h"
+#include "master/MasterDataManage.h"
+#include "support/TestApp.h"
+#include "ui/Ui.h"
+#include "ui/application/ImageShare.h"
+#include "ui/hub/BannerArea.h"
+#include "ui/hub/PumoInfoAnimation.h"
+#include "ui/widgets/AffinityGauge.h"
+
+using engine::The;
+using engine::Vec2;
+
+namespace {
+
+struct HubApp : TestApp {
+    HubApp() {
+        engine::AddWidgets(The<engine::ComponentTypes>());
+        RegisterUi();
+        MasterDataManage::InitAllCSV(true);
+    }
+    template <class T>
+    Ref<T> Show(const char* layout) {
+        Node& canvas = The<engine::World>().Root().AddChild("canvas");
+        canvas.Add<engine::Rect>();
+        canvas.Add<engine::Canvas>();
+        return The<engine::Templates>().Instantiate("Prefabs/" + std::string(layout), canvas)->template Get<T>();
+    }
+};
+
+TEST(Banners, ComeByThemselvesAndByADrag) {
+    HubApp app;
+    auto area = app.Show<ZQ::BannerArea>("Hub/BannerArea");
+    area->Set();
+    const auto shown = [&] { return area->node->Find("View/Banners/Current")->Get<engine::Image>()->sprite; };
+    const auto first = shown();
+    app.Seconds(4);
+    const auto second = shown();
+    EXPECT_NE(first, second);
+    auto& input = The<engine::Input>();
+    const Vec2 middle = The<engine::Screen>().Size() * 0.5f;
+    input.Press(middle);
+    for (float x = 0; x < 400; x += 40) {
+        input.Move(middle + Vec2{x, 0});
+        app.Frames();
+    }
+    input.Release(middle + Vec2{400, 0});
+    app.Seconds(1);
+    EXPECT_EQ(shown(), first);
+}
+
+TEST(Mascot, ComesWithAHintAndLeaves) {
+    HubApp app;
+    auto pumo = app.Show<ZQ::PumoInfoAnimation>("Hub/PumoInfo");
+    app.Frames();
+    pumo->InPumoInfo();
+    app.Seconds(3);
+    EXPECT_TRUE(pumo->node->Find("Pumo")->IsActive());
+    EXPECT_NE(pumo->node->Find("Bubble/Text")->Get<engine::Label>()->text, "");
+    pumo->OutPumoInfo();  // sent away early
+    app.Seconds(2);
+    EXPECT_FALSE(pumo->node->Find("Pumo")->IsActive());
+    EXPECT_FALSE(pumo->node->Find("Bubble")->IsActive());
+}
+
+TEST(Affection, FillsTheGaugeWithinItsRank) {
+    HubApp app;
+    auto gauge = app.Show<ZQ::AffinityGauge>("Hub/AffinityGauge");
+    const int full = MasterDataManage::Get<ZQ::MLovingFriend>(2)->total_point;
+    const auto width = [&] { return gauge->node->Find("GaugeValue")->GetRect()->Size().x; };
+    gauge->UpdateFriendGauge(2, full / 2, false);
+    EXPECT_NEAR(width(), (gauge->GAUGE_ZERO + gauge->GAUGE_MAX) / 2, 2);
+    gauge->UpdateFriendGauge(2, full * 3, true);
+    app.Seconds(2);
+    EXPECT_FLOAT_EQ(width(), gauge->GAUGE_MAX);
+    gauge->UpdateFriendGauge(99999, 1, false);  // a rank that the tables don't have
+    EXPECT_FLOAT_EQ(width(), gauge->GAUGE_ZERO);
+}
+
+TEST(Share, ThePictureLiesInOneFileAndOnlyWebPagesOpen) {
+    HubApp app;
+    std::string shared, pages;
+    The<ZQ::Social::Sharing>().share = [&](auto& text, auto&, auto& file) {
+        EXPECT_NE(text, "");
+        shared = engine::ReadFile(file).text;
+    };
+    engine::Scope scope;
+    engine::InScope in(scope);
+    auto share = ZQ::Social::ImageShare::ShareScreenshot();
+    app.Seconds(0.5);
+    EXPECT_TRUE(engine::Picture::Decode(shared));
+
+    The<engine::Device>().browser = [&](const std::string& page) { return pages += page, true; };
+    for (const char* url : {"", "  ", "file:///etc/hosts", "https://localhost/help"})
+        ZQ::UrlUtility::OpenUrl(url, [&](bool opened) { pages += opened ? "+" : "-"; });
+    EXPECT_EQ(pages, "---https://localhost/help+");
+}
+
+}  // namespace
