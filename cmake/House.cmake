@@ -65,6 +65,9 @@ function(house_folder folder)
     endif()
     string(REPLACE / _ target ${folder})
     string(REPLACE src_ "" target ${target})
+    if(target STREQUAL debug)
+        set(target debug_menu)  # the word alone means something to CMake
+    endif()
 
     set(stamp ${CMAKE_BINARY_DIR}/layers/${target}.stamp)
     string(REPLACE ";" "|" allowed "${below};${folder}")

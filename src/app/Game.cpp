@@ -2,6 +2,7 @@
 
 #include "app/StartScene.h"
 #include "content/Res.h"
+#include "debug/market/Market.h"
 #include "engine/core/Loop.h"
 #include "engine/device/Device.h"
 #include "engine/scene/ComponentTypes.h"
@@ -47,6 +48,7 @@ void Game::AddComponents() {
     types.Add<LocalizeText, EventLocalizeText>();
     RegisterUi();
     RegisterStartup();
+    ZQ::Demo::MarketScene::Register();
     types.Add<ZQ::StartScene, ZQ::DishCell>();
     The<Templates>().layOut = LayOutPlainly;
     The<Scenes>().fillEmpty = LayOutEmptyScene;

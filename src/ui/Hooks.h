@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/core/App.h"
+#include "master/Enums.h"
 
 namespace Nuvo::UI {
 struct PanelClass;
@@ -38,6 +39,8 @@ struct UiHooks {
     std::function<void(const std::string&)> playSound = [](auto&) {};
     // Dialogs about requests wait until the title can show them.
     std::function<void(std::function<void()>)> whenTitleStands = [](auto call) { call(); };
+    // Tells all about one resource; its name and what is said about it unless a feature knows more.
+    std::function<void(ZQ::EResourceType, int id)> openItemDetail;
     // Opens the shop when the player cannot pay.
     std::function<void()> openShop = [] {};
 };

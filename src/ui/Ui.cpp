@@ -11,6 +11,7 @@
 #include "ui/notices/AutoDialog.h"
 #include "ui/notices/Badge.h"
 #include "ui/panels/PanelAnimation.h"
+#include "ui/resources/Resources.h"
 #include "ui/touch/PressWidgets.h"
 #include "ui/widgets/AffinityGauge.h"
 #include "ui/widgets/Buttons.h"
@@ -31,4 +32,5 @@ void RegisterUi() {
     ZQ::TemplatePaths::Add<ZQ::Loading::LoadingBar>("Common/LoadingBar", true);
     ZQ::TemplatePaths::Add<ZQ::Loading::SceneLoading>("Common/SceneLoading", true);
     ZQ::TemplatePaths::Add<ZQ::Loading::SceneGachaSkipLoading>("Common/SceneGachaSkipLoading", true);
+    ZQ::RegisterResources();
 }

@@ -1,48 +1,15 @@
 // Dialogs as the player meets them: their real layouts, touched through the canvas.
 #include "content/TemplatePaths.h"
-#include "engine/canvas/Widgets.h"
-#include "engine/scene/World.h"
 #include "master/Localized.h"
 #include "protocol/Hooks.h"
 #include "protocol/requests/APIManager.h"
 #include "protocol/requests/ZQApiLogic.h"
-#include "support/TestApp.h"
+#include "ui/DialogsApp.h"
 #include "ui/Hooks.h"
-#include "ui/Ui.h"
-#include "ui/dialogs/DialogController.h"
-#include "ui/panels/PanelController.h"
 
 using namespace ZQ;
 
 namespace {
-
-struct DialogsApp : TestApp {
-    DialogsApp() {
-        engine::AddWidgets(engine::The<engine::ComponentTypes>());
-        RegisterUi();
-        PanelController::Init();
-    }
-    template <class T>
-    Ref<T> Open() {
-        Seconds(1);
-        auto dialog = PanelController::Get<T>();
-        return dialog && dialog->IsShow() ? dialog : nullptr;
-    }
-    std::string Texts(Ref<Node> below) {
-        std::string all;
-        for (auto& label : below->GetAllInChildren<engine::Label>()) all += label->text + "|";
-        return all;
-    }
-    void Press(Ref<Node> dialog, const std::string& text) {
-        for (auto& label : dialog->GetAllInChildren<engine::Label>())
-            if (label->text == text) {
-                label->node->GetInParents<engine::Button>()->Press();
-                Seconds(1);
-                return;
-            }
-        FAIL() << text << " is not there: " << Texts(dialog);
-    }
-};
 
 TEST(Dialogs, TwoOfOneFrameKeepTheirOwnButtonsAndActions) {
     DialogsApp app;
@@ -111,6 +78,41 @@ TEST(Dialogs, AFailedRequestIsLetGoByTheDialogsButton) {
     app.Press(dialog->node, Localized("ReStart"));
     EXPECT_EQ(restarts, 1);
     EXPECT_TRUE(GameEngine::API::APIManager::Instance().IsNoApiPerform());
+}
+
+// Whoever is quick with two fingers, or with the back key, answers once and only what is asked.
+TEST(Dialogs, AnswerOnceAndOnlyWhatIsAsked) {
+    DialogsApp app;
+    std::string done;
+    auto ask = [&](const std::string& what) {
+        DialogController::Simple::Show(
+            what, {ParentBtn(EBtnSprite::GOLD, "no", [&done, what] { done += "no " + what + " "; }),
+                   ParentBtn(EBtnSprite::PINK, "buy " + what, [&done, what] { done += what + " "; })});
+    };
+    ask("bread");
+    auto frame = app.Open<SimpleDialog>();
+    ASSERT_TRUE(frame);
+    auto button = frame->node->GetAllInChildren<LabelButton>().back();
+    button->Press();
+    button->Press();
+    EXPECT_EQ(done, "bread ");
+
+    app.Seconds(1);
+    ask("milk");
+    ASSERT_TRUE(app.Open<SimpleDialog>());
+    ask("salt");  // another one comes while the finger is on its way
+    for (int i = 0; i < 10; ++i) {
+        button = frame->node->GetAllInChildren<LabelButton>().back();
+        if (button->text() != "buy salt") button->Press();
+        app.Frames();
+    }
+    EXPECT_EQ(done, "bread milk ");
+    app.Seconds(1);
+    PanelController::Back();
+    app.Seconds(2);
+    EXPECT_EQ(done, "bread milk no salt ");
+    EXPECT_FALSE(frame->node->IsActive());  // the answered one does not come back
+    EXPECT_EQ(PanelController::TransitionPanelCount(), 0);
 }
 
 }  // namespace

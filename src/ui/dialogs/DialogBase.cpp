@@ -40,41 +40,60 @@ void DialogButton::Set(const ParentBtn& info, const std::string& label, const Bt
         m_UIMaskDisable->SetInteractable(!info.isDisable);
 }
 
+std::shared_ptr<DlgBaseData> DialogBase::Shown() const { return std::dynamic_pointer_cast<DlgBaseData>(baseData); }
+
 void DialogBase::OnShow() {
     SetMsg();
     SetBtns();
+    if (const auto data = Shown(); data && data->isAnswered) ParentPanel::OnReturnBtn();  // it came back all the same
 }
 
 void DialogBase::SetMsg() {
-    auto data = std::dynamic_pointer_cast<DlgBaseData>(baseData);
+    auto data = Shown();
     if (!data || !m_DescriptionTxt) return;
     m_DescriptionTxt->text = data->Msg;
     m_DescriptionTxt->node->SetActive(!data->childData);
 }
 
+static bool Closes(const ParentBtn& info) { return info.m_Sprite == EBtnSprite::CLOSE || info.m_Txt == "E_CLOSE"; }
+
 void DialogBase::SetBtns() {
-    auto data = std::dynamic_pointer_cast<DlgBaseData>(baseData);
+    auto data = Shown();
     if (!data) return;
     m_Pool->Clean<DialogButton>();
     for (auto& info : data->m_BtnInfoAry) {
-        const bool closes = info.m_Sprite == EBtnSprite::CLOSE || info.m_Txt == "E_CLOSE";
-        const auto kind = closes ? EBtnSprite::GOLD : info.m_Sprite;
+        const auto kind = Closes(info) ? EBtnSprite::GOLD : info.m_Sprite;
         const auto colors =
             std::find_if(m_BtnColors.begin(), m_BtnColors.end(), [kind](auto& c) { return c.spriteType == kind; });
         if (colors == m_BtnColors.end())
             GDebug::Error.LogFormat("`DefaultDialog.m_BtnColors`  Not Find Type For : {0}", engine::NameOf(kind));
         auto button = m_Pool->Get(m_Btn, m_BtnParent);
-        button->Set(info, closes ? Localized("CloseIconText") : info.m_Txt,
-                    colors != m_BtnColors.end() ? &*colors : nullptr, [this, data, info] { OnPress(info); });
+        button->Set(info, Closes(info) ? Localized("CloseIconText") : info.m_Txt,
+                    colors != m_BtnColors.end() ? &*colors : nullptr, [this, data, info] { OnPress(data, info); });
     }
 }
 
-void DialogBase::OnPress(const ParentBtn& info) {
-    const ParentBtn pressed = info;  // the row may be built anew by what follows
-    if (auto data = std::dynamic_pointer_cast<DlgBaseData>(baseData); data && data->onPressed)
-        std::exchange(data->onPressed, nullptr)();
-    if (!pressed.isNotPanelReturn) OnReturnBtn();
-    if (pressed.m_CallBack) pressed.m_CallBack();
+void DialogBase::OnPress(std::shared_ptr<DlgBaseData> data, ParentBtn info) {
+    // All dialogs share the frame: the row may still be that of another one, or of one that is on its way out.
+    if (data != baseData || data->isAnswered || IsHide()) return;
+    data->isAnswered = !info.isNotPanelReturn;
+    if (data->onPressed) std::exchange(data->onPressed, nullptr)();
+    if (!info.isNotPanelReturn) ParentPanel::OnReturnBtn();
+    if (info.m_CallBack) info.m_CallBack();
+}
+
+void DialogBase::OnReturnBtn() {
+    const auto data = Shown();
+    if (!data) return ParentPanel::OnReturnBtn();
+    const auto& row = data->m_BtnInfoAry;
+    auto leadsOut = [&](const ParentBtn& info) {
+        const bool isGold = info.m_Sprite == EBtnSprite::GOLD || info.m_Sprite == EBtnSprite::S_GOLD ||
+                            info.m_Sprite == EBtnSprite::M_GOLD;
+        const bool isOn = !info.isDisable && !(info.m_enabledCondition && info.m_enabledCondition->Value());
+        return isOn && !info.isNotPanelReturn && (isGold || Closes(info) || row.size() == 1);
+    };
+    const auto out = std::find_if(row.begin(), row.end(), leadsOut);
+    OnPress(data, out != row.end() ? *out : ParentBtn(EBtnSprite::CLOSE));
 }
 
 void DefaultDialog::OnShow() {

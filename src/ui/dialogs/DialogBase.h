@@ -38,9 +38,13 @@ struct TextFieldSize {
     bool IsIgnore = false;
 };
 
+class DlgBaseData;
+
 class DialogBase : public Nuvo::UI::ParentPanel {
   public:
     void OnShow() override;
+    // The back key presses the button that leads out of the dialog.
+    void OnReturnBtn() override;
     DESCRIBED
 
   protected:
@@ -53,7 +57,8 @@ class DialogBase : public Nuvo::UI::ParentPanel {
   private:
     void SetMsg();
     void SetBtns();
-    void OnPress(const ParentBtn& info);
+    std::shared_ptr<DlgBaseData> Shown() const;
+    void OnPress(std::shared_ptr<DlgBaseData> data, ParentBtn info);
 };
 
 // What a frame shows.
@@ -66,6 +71,8 @@ class DlgBaseData : public Nuvo::UI::BaseParentData {
     std::vector<ParentBtn> m_BtnInfoAry;
     // Runs at a press before the button's own action: an error dialog lets go of the request that had failed.
     std::function<void()> onPressed;
+    // A button that closes the dialog was pressed: no other one counts any more.
+    bool isAnswered = false;
 };
 
 class SimpleDialog : public DialogBase {

@@ -40,7 +40,7 @@ void DialogController::Simple::Show(Content content, Buttons btns) {
 void DialogController::Simple::ShowUsed(Content content, ParentBtn cancelBtn, ParentBtn successBtn) {
     auto* spending = dynamic_cast<ZQ::IUsedFieldData*>(content.get());
     Buttons btns{std::move(cancelBtn)};
-    if (!spending || spending->isEnough()) {
+    if (!spending || spending->iResReceipt()->enabled()) {
         btns.push_back(std::move(successBtn));
     } else if (spending->isAutoGoShop()) {
         btns = {ParentBtn(EBtnSprite::GOLD, Localized("AutoGoShopCancelBtnTxt")),

@@ -4,6 +4,7 @@
 //     DialogController::Show(title, message, {ParentBtn(EBtnSprite::GOLD, no), ParentBtn(EBtnSprite::PINK, yes,
 //     action)});
 #pragma once
+#include "content/ResEnable.h"
 #include "ui/dialogs/DialogBase.h"
 
 namespace ZQ {
@@ -11,8 +12,8 @@ namespace ZQ {
 // What spending something costs, and whether the player has it.
 struct IUsedFieldData {
     virtual ~IUsedFieldData() = default;
-    virtual bool isEnough() const = 0;
-    virtual bool isAutoGoShop() const = 0;  // offers the shop when it is not
+    virtual ResEnable::Any iResReceipt() const = 0;  // made anew at each call
+    virtual bool isAutoGoShop() const = 0;           // offers the shop when it cannot be paid
 };
 
 }  // namespace ZQ

@@ -28,7 +28,8 @@ bool PanelController::Init(bool isReset) {
     Node& node = engine::The<engine::World>().Root().AddChild("PanelController");
     node.SetActive(false);  // the order counts from the first activation on
     node.Add<engine::Rect>();
-    node.Add<engine::Canvas>()->order = CanvasOrder;
+    node.Add(engine::classOf<engine::Canvas>,
+             [](Component& canvas) { static_cast<engine::Canvas&>(canvas).order = CanvasOrder; });
     OfRun<RootPlace>().root = node.Add<PanelRoot>();
     node.SetActive(true);
     return true;

@@ -20,11 +20,9 @@ template <class Widget, class Answer>
 static Task<Answer> Show(Ref<Widget> widget, std::string request, Task<Answer> loading, bool isSetNativeSize,
                          bool isAutoActive) {
     Answer picture = co_await loading;
-    if (!widget) co_return picture;
-    if (widget->node->template Get<UniqueComponent>()->Hash() == request) {
-        widget->SetPicture(picture);
-        if (isSetNativeSize) widget->SetNativeSize();
-    }
+    if (!widget || widget->node->template Get<UniqueComponent>()->Hash() != request) co_return picture;
+    widget->SetPicture(picture);
+    if (isSetNativeSize) widget->SetNativeSize();
     if (isAutoActive && picture) widget->node->SetActive(true);
     co_return picture;
 }
@@ -49,7 +47,8 @@ Task<SpritePtr> ImageUtility::LoadTask(Image img, std::string path, bool isSetNa
     if (!img) return engine::Finished<SpritePtr>(nullptr);
     auto request = Begin(*img, path);
     if (isAutoActive) img->node->SetActive(false);
-    return Show(img, std::move(request), Res::LoadTask<Sprite>(std::move(path)), isSetNativeSize, isAutoActive);
+    auto loading = path.empty() ? engine::Finished<SpritePtr>(nullptr) : Res::LoadTask<Sprite>(std::move(path));
+    return Show(img, std::move(request), std::move(loading), isSetNativeSize, isAutoActive);
 }
 
 Task<SpritePtr> ImageUtility::LoadTaskUrl(Image img, std::string url, std::string version, bool isSetNativeSize) {

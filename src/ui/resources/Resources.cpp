@@ -1,0 +1,61 @@
+#include "ui/resources/Resources.h"
+
+#include "content/TemplatePaths.h"
+#include "ui/Hooks.h"
+#include "ui/notices/JumpController.h"
+#include "ui/resources/EvoCardEffPanel.h"
+#include "ui/resources/EvoCardManager.h"
+#include "ui/resources/GetPlayerTitleManager.h"
+#include "ui/resources/ItemCard.h"
+#include "ui/resources/ResDetailIcon.h"
+#include "ui/resources/RewardDialog.h"
+#include "ui/resources/SeriesIcon.h"
+#include "ui/resources/SpendDialogs.h"
+#include "ui/resources/UseDiamondDialog.h"
+
+namespace ZQ {
+
+static void RegisterIcons() {
+    TemplatePaths::Add<ResIcon>("Common/Icon/ResIcon");
+    TemplatePaths::Add<AnyIcon>("Common/Icon/AnyIcon");
+    TemplatePaths::Add<GoodsIcon>("Common/Icon/GoodsIcon");
+    TemplatePaths::Add<EffectIcon>("Common/Icon/EffectIcon");
+    TemplatePaths::Add<DiaIcon>("Common/Icon/DiaIcon");
+    TemplatePaths::Add<CoinIcon>("Common/Icon/CoinIcon");
+    TemplatePaths::Add<ExpIcon>("Common/Icon/ExpIcon");
+    TemplatePaths::Add<SeriesIcon>("Common/Icon/SeriesIcon");
+    TemplatePaths::Add<ResDetailIcon>("Common/ResDetailIcon");
+    ResIcon::AddKind<GoodsIcon>(EResourceType::Goods, true);
+    ResIcon::AddKind<EffectIcon>(EResourceType::Effect);
+    ResIcon::AddKind<DiaIcon>(EResourceType::Diamond);
+    ResIcon::AddKind<CoinIcon>(EResourceType::Coin);
+}
+
+static void RegisterDialogs() {
+    TemplatePaths::Add<RewardDialog>("Common/RewardDialog");
+    TemplatePaths::Add<ItemCard>("Common/ItemCard");
+    TemplatePaths::Add<EvoCardEffPanel>("Common/EvoCardEffectPanel");
+    TemplatePaths::Add<UseDiamondDialog>("Common/UseDiamondDialog");
+    TemplatePaths::Add<UseDialog::UseDiaDialog>("Common/UseDialog/UseDiaDialog");
+    TemplatePaths::Add<UseDialog::UseCoolDownDialog>("Common/UseDialog/UseCoolDownDialog");
+    TemplatePaths::Add<UseDialog::UseResDialog>("Common/UseDialog/UseResDialog");
+    TemplatePaths::Add<UseDialog::UseEventItemDialog>("Common/UseDialog/UseEventItemDialog");
+    TemplatePaths::Add<UsedField::DiaUsedField>("Common/UsedField/DiaUsedField");
+    TemplatePaths::Add<UsedField::CoolDownUsedField>("Common/UsedField/CoolDownUsedField");
+    TemplatePaths::Add<UsedField::ResUsedField>("Common/UsedField/ResUsedField");
+    TemplatePaths::Add<UsedField::BoxAddCapacityField>("Common/UsedField/BoxAddCapacityField");
+    TemplatePaths::Add<UsedField::CoinUsedField>("Common/UsedField/CoinUsedField");
+    TemplatePaths::Add<UsedField::EventItemUsedField>("Common/UsedField/EventItemUsedField");
+    TemplatePaths::Add<GetDialog::GetResDialog>("Common/GetResDialog");
+    TemplatePaths::Add<GotField::ResGotField>("Common/ResGotField");
+}
+
+void RegisterResources() {
+    engine::The<engine::ComponentTypes>().Add<EvoCardManager, GetPlayerTitleManager>();
+    RegisterIcons();
+    RegisterDialogs();
+    UiSlots().openItemDetail = ItemCard::Open;
+    UiSlots().openShop = [] { JumpController::Jump(EJump::Shop); };
+}
+
+}  // namespace ZQ

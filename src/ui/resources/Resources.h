@@ -1,0 +1,9 @@
+// Icons of resources, and the dialogs in which they are received and spent.
+#pragma once
+
+namespace ZQ {
+
+// Makes them known.
+void RegisterResources();
+
+}  // namespace ZQ
