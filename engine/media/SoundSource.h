@@ -22,6 +22,7 @@ class SoundSource : public Component {
     Playback Play();
     void Stop();
     Status GetStatus() const;
+    bool IsPlaying() const { return GetStatus() == Status::Prep || GetStatus() == Status::Playing; }
 
     void OnDestroy() override;
     DESCRIBED

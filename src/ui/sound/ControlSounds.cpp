@@ -1,0 +1,71 @@
+#include "ui/sound/ControlSounds.h"
+
+#include "engine/canvas/Button.h"
+#include "frame/GDebug.h"
+
+namespace ZQ::Sound {
+
+DESCRIBE_ENUM(SoundSe::ESeType, None, Click, Down, Up, Enter, Exit)
+DESCRIBE_LAYOUT(SoundSe, SoundComponent, FIELDS(SeType), ACTIONS(OnPlaySe))
+DESCRIBE_LAYOUT(SoundScroll, SoundComponent, FIELDS(m_ScrollRect, m_SoundValue), ACTIONS(OnValueChange))
+DESCRIBE_LAYOUT(SoundToggle, SoundComponent, FIELDS(m_Toggle, SoundIsOnName, SoundIsOffName, isAutoListener),
+                ACTIONS(OnValueChange))
+
+// ---- buttons ----
+
+void SoundSe::Answer(const engine::PointerEvent& event, ESeType type) {
+    if (SeType == type && IsButtonClick(event)) OnPlaySe();
+}
+
+bool SoundSe::IsButtonClick(const engine::PointerEvent& event) const {
+    if (event.button != 0) return false;
+    Ref<engine::Control> control = node->Get<engine::Button>();
+    if (!control) control = node->Get<engine::Toggle>();
+    if (!control) return event.hit == node;
+    if (control->targetGraphic && event.hit != control->targetGraphic->node) return false;
+    return control->IsActive() && control->IsInteractable();
+}
+
+// ---- lists ----
+
+void SoundScroll::OnEnable() {
+    if (!m_ScrollRect) return;
+    cachePosition = Along(m_ScrollRect->NormalizedPosition());
+    listener = m_ScrollRect->onValueChanged.AddListener(*this, [this](engine::Vec2 p) { OnValueChange(p); });
+}
+
+void SoundScroll::OnDisable() {
+    scrollVaue = cachePosition = 0;
+    listener.Disconnect();
+}
+
+void SoundScroll::OnValueChange(engine::Vec2 position) {
+    if (!m_ScrollRect || !m_ScrollRect->content) return;
+    auto isEnd = [](bool scrolls, float at) { return scrolls && (at == 0 || at == 1); };
+    if (isEnd(m_ScrollRect->horizontal, position.x) || isEnd(m_ScrollRect->vertical, position.y)) return;
+    const float now = Along(position);
+    scrollVaue += std::abs(cachePosition - now) * Along(m_ScrollRect->content->Size());
+    cachePosition = now;
+    if (scrollVaue < m_SoundValue) return;
+    scrollVaue -= m_SoundValue;
+    PlaySound();
+}
+
+// ---- toggles ----
+
+void SoundToggle::OnEnable() {
+    if (isAutoListener && m_Toggle)
+        listener = m_Toggle->onValueChanged.AddListener(*this, [this](bool isOn) { OnValueChange(isOn); });
+}
+
+void SoundToggle::OnValueChange(bool isOn) {
+    GDebug::LogFormat("OnValueChange :: {0}", isOn);
+    SetSoundName(isOn ? SoundIsOnName : SoundIsOffName);
+    PlaySound();
+}
+
+void SoundToggle::PlaySound() {
+    if (CanSound()) PlaySound(EPlayType::Duplicate);
+}
+
+}  // namespace ZQ::Sound
