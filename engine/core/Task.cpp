@@ -9,7 +9,10 @@ void Wait::Resume() {
     auto self = shared_from_this();
     if (!Leave()) return;
     InScope in(state);
-    frame.resume();
+    if (state->Ended())  // what it awaits was cut off just before it
+        frame.destroy();
+    else
+        frame.resume();
 }
 
 void Wait::Cut() {

@@ -84,6 +84,14 @@ struct Flow : Component {
         The<World>().EndFrame();
         Note("killed");
     }
+    Task<> WaitForEver() {
+        Guard guard("ever");
+        try {
+            co_await Until([] { return false; });
+        } catch (...) {
+            Note("caught");
+        }
+    }
     Task<> Calls(int frames) {  // 0: at once; below: never
         auto task = FromCallback<int>([&](Callback<int> call) {
             if (frames == 0) call(1), call(2);
@@ -186,6 +194,15 @@ const Case cases[] = {
          app.Frames();
      },
      "destroy text;"},
+    {"a task and the one that it awaits end together",
+     [](Node& root, TestApp& app) {
+         auto& n = root.AddChild("d");
+         Go(n.Add<Flow>()->WaitForEver());
+         app.Frames(3);
+         n.Destroy();
+         app.Frames();
+     },
+     "+ever;-ever;"},
     {"a failure through four levels",
      [](Node& root, TestApp& app) {
          Go(root.Add<Flow>()->Catch(root.AddChild("d").Add<Dialog>()));
