@@ -2,6 +2,7 @@
 
 #include "app/StartScene.h"
 #include "content/Res.h"
+#include "content/sound/SoundService.h"
 #include "debug/market/Market.h"
 #include "engine/core/Loop.h"
 #include "engine/device/Device.h"
@@ -25,6 +26,7 @@ using Nuvo::LocalMobileNotification::MobileNotificationManager;
 void Game::Start(const std::string& scene) {
     Lumeria::ILog::LogOutput::Current();  // all reports go through the game's log from here on
     The<World>();
+    ZQ::Sound::SoundService::InitSettings();
     AddComponents();
     FollowDevice();
     Nuvo::Res::Install();

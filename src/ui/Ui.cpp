@@ -17,6 +17,7 @@
 #include "ui/widgets/Buttons.h"
 
 void RegisterUi() {
+    ZQ::Sound::AddComponents();
     using namespace Nuvo::UI;
     engine::The<engine::ComponentTypes>()
         .Add<PoolComponent, Nuvo_Button, Nuvo_Toggle, LabelButton, PanelAnimationController, FadeAnimation,

@@ -3,3 +3,7 @@
 
 // Registers the panels and widgets of this folder.
 void RegisterUi();
+
+namespace ZQ::Sound {
+void AddComponents();  // a part of it
+}

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/canvas/Widgets.h"
 #include "engine/scene/World.h"
+#include "master/MasterDataManage.h"
 #include "support/TestApp.h"
 #include "ui/Ui.h"
 #include "ui/dialogs/DialogController.h"
@@ -10,6 +11,7 @@
 struct DialogsApp : TestApp {
     DialogsApp() {
         engine::AddWidgets(engine::The<engine::ComponentTypes>());
+        MasterDataManage::InitAllCSV(true);
         RegisterUi();
         PanelController::Init();
     }

@@ -190,7 +190,7 @@ Playback SoundCueManager::PlayEnd(Playback playback, double delay, std::function
 }
 
 Task<> SoundCueManager::WatchEnd(Playback playback, double delay, std::function<void()> callback) {
-    co_await engine::Until([playback] { return playback.GetStatus() == Playback::Status::Removed; });
+    while (playback.GetStatus() != Playback::Status::Removed) co_await engine::Frames{1};
     co_await engine::Seconds{delay};
     if (callback) callback();
 }

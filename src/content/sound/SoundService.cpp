@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "content/assets/AssetBundleConfig.h"
 #include "content/assets/AssetBundleManager.h"
 #include "content/sound/SoundCueManager.h"
 #include "engine/core/Files.h"
@@ -31,8 +32,8 @@ void SoundService::InitSettings() {
 std::string SoundService::SoundPath(const std::string& soundPath) {
     const auto row = IMasterDataManager::Get<MSoundCue>(path(soundPath).stem().string());
     if (!row) return {};
-    const std::string file = "/Sound/" + engine::NameOf(row->sound_type) + "/" + row->cue_sheet_path +
-                             path(soundPath).extension().string();
+    const std::string file =
+        "/Sound/" + engine::NameOf(row->sound_type) + "/" + row->cue_sheet_path + path(soundPath).extension().string();
     std::string found = SoundConstant::AssetBundleDownloadDirectoryPath() + file;
     if (row->is_local || Nuvo::AssetBundleManager::AssetBundleHash().empty()) {
         found = SoundConstant::LocalResourceDirectoryPath() + file;

@@ -13,6 +13,7 @@
 #include "protocol/requests/Requests.h"
 #include "protocol/tutorial/TutorialManager.h"
 #include "startup/account/AccountTransferDataDialog.h"
+#include "startup/title/SoundFileCopy.h"
 #include "startup/title/TermsOfServiceDialog.h"
 #include "ui/Hooks.h"
 #include "ui/application/AppSettingController.h"
@@ -107,12 +108,15 @@ Task<> StartUp::PlayMusic() {
 }
 
 Task<> StartUp::Title() {
+    co_await syncSoundResourceFiles(true);
+    const auto soundSync = syncSoundResourceFiles(false);
     co_await ShowLogo(firstPublisherLogo, "zq_voice_010002");
     co_await ShowLogo(secondPublisherLogo, "zq_voice_010003");
     Go(PlayMusic());
     m_logoObject->SetActive(false);
     Fade(titleGroup, 1, 1);
     co_await Seconds{animWaitTime};
+    co_await soundSync;
     Stand();
     UiSlots().playSound("zq_voice_010001");
     co_await Fade(startUiCanvasGroup, 1, fadeTimeValue);

@@ -7,7 +7,8 @@
 namespace ZQ {
 
 DESCRIBE(BtnColorInfo, spriteType, look, sprite, soundName, fontColor, size)
-DESCRIBE_LAYOUT(DialogButton, Nuvo::UI::UIComponent, FIELDS(m_UIMaskDisable, m_LabelButton, m_SubText), ACTIONS())
+DESCRIBE_LAYOUT(DialogButton, Nuvo::UI::UIComponent, FIELDS(m_UIMaskDisable, m_LabelButton, m_SubText, mSoundSe),
+                ACTIONS())
 DESCRIBE_LAYOUT(DialogBase, Nuvo::UI::ParentPanel, FIELDS(m_DescriptionTxt, m_BtnParent, m_Btn, m_Pool, m_BtnColors),
                 ACTIONS())
 DESCRIBE_LAYOUT(SimpleDialog, DialogBase, FIELDS(), ACTIONS())
@@ -17,6 +18,7 @@ void DialogButton::Set(const ParentBtn& info, const std::string& label, const Bt
                        std::function<void()> press) {
     if (!m_LabelButton) m_LabelButton = node->Get<LabelButton>();
     if (!m_UIMaskDisable) m_UIMaskDisable = node->Get<UIMaskDisable>();
+    if (!mSoundSe) mSoundSe = node->Get<Sound::SoundSe>();
     if (colors) {
         if (auto image = node->Get<engine::Image>()) {
             image->look = colors->look;
@@ -25,6 +27,8 @@ void DialogButton::Set(const ParentBtn& info, const std::string& label, const Bt
         if (auto text = m_LabelButton->Text(); text && colors->fontColor.a > 0) text->color = colors->fontColor;
         if (colors->size != engine::Vec2{}) rectTransform().SetSize(colors->size);
     }
+    if (mSoundSe)
+        mSoundSe->SetSoundName(!info.m_SoundName.empty() ? info.m_SoundName : colors ? colors->soundName : "");
     m_LabelButton->SetText(label);
     if (m_SubText) {
         m_SubText->text = info.m_SubTxt;

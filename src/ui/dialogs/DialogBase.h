@@ -4,6 +4,7 @@
 #include "engine/canvas/Label.h"
 #include "ui/dialogs/ParentBtn.h"
 #include "ui/panels/ParentPanel.h"
+#include "ui/sound/ControlSounds.h"
 #include "ui/widgets/Buttons.h"
 #include "ui/widgets/PoolComponent.h"
 #include "ui/widgets/UIMaskDisable.h"
@@ -29,6 +30,7 @@ class DialogButton : public Nuvo::UI::UIComponent {
     Ref<UIMaskDisable> m_UIMaskDisable;
     Ref<LabelButton> m_LabelButton;
     Ref<engine::Label> m_SubText;
+    Ref<Sound::SoundSe> mSoundSe;
 
     engine::Connection condition;
 };

@@ -9,8 +9,7 @@ namespace ZQ::Sound {
 using engine::SoundSource;
 
 DESCRIBE_ENUM(SoundComponent::EPlayType, Normal, Duplicate, StopToPlay, Toggle)
-DESCRIBE_LAYOUT(SoundComponent, Nuvo::UI::UIPanelSound, FIELDS(m_Source, m_SoundName, m_CanSound),
-                ACTIONS(StopSound))
+DESCRIBE_LAYOUT(SoundComponent, Nuvo::UI::UIPanelSound, FIELDS(m_Source, m_SoundName, m_CanSound), ACTIONS(StopSound))
 
 void SoundComponent::SetSoundName(std::string name) {
     m_SoundName = std::move(name);

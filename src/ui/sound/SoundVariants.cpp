@@ -1,13 +1,23 @@
 #include "ui/sound/SoundVariants.h"
 
 #include "content/sound/SoundCueManager.h"
+#include "engine/scene/ComponentTypes.h"
 #include "frame/GDebug.h"
+#include "ui/Hooks.h"
+#include "ui/Ui.h"
+#include "ui/sound/ControlSounds.h"
 
 namespace ZQ::Sound {
 
 DESCRIBE_LAYOUT(SoundBgm, SoundComponent, FIELDS(), ACTIONS(ReturnBgm))
 DESCRIBE_LAYOUT(SoundVoice, SoundComponent, FIELDS(playType), ACTIONS())
 DESCRIBE_LAYOUT(SoundGaugeSe, SoundComponent, FIELDS(m_IntervalTime), ACTIONS(OnPlaySe))
+
+void AddComponents() {
+    UiSlots().playSound = [](auto& name) { SoundCueManager::Instance().Play(name); };
+    engine::The<engine::ComponentTypes>()
+        .Add<engine::SoundSource, SoundBgm, SoundSe, SoundVoice, SoundGaugeSe, SoundScroll, SoundToggle>();
+}
 
 void SoundBgm::PlaySound() { SoundCueManager::Instance().PlayBGM(SoundName()); }
 
