@@ -1,9 +1,11 @@
 // Dialogs as the player meets them: their real layouts, touched through the canvas.
 #include "content/TemplatePaths.h"
+#include "content/sound/SoundService.h"
 #include "master/Localized.h"
 #include "protocol/Hooks.h"
 #include "protocol/requests/APIManager.h"
 #include "protocol/requests/ZQApiLogic.h"
+#include "support/TestSound.h"
 #include "ui/DialogsApp.h"
 #include "ui/Hooks.h"
 
@@ -58,6 +60,31 @@ TEST(Dialogs, AnUrgentOneOpensAlthoughAPanelHoldsTheQueue) {
     EXPECT_FALSE(app.Open<SimpleDialog>());
     holder->OnReturnBtn();
     EXPECT_TRUE(app.Open<SimpleDialog>());
+}
+
+TEST(Dialogs, ButtonsSoundByTheirKindOrTheirOwnName) {
+    DialogsApp app;
+    const std::string folder = testing::TempDir() + "dialogs." + std::to_string(getpid());
+    engine::The<engine::Folders>().made = folder;
+    for (auto* name : {"se_common_positive", "se_common_retire"})
+        WriteFlatSound(folder + "/Aural/Sound/Se", name, 0.5f, 3);
+    Sound::SoundService::InitSettings();
+    const std::pair<ParentBtn, const char*> cases[] = {
+        {ParentBtn(EBtnSprite::PINK, "yes"), "se_common_positive"},
+        {ParentBtn(EBtnSprite::PINK, "leave").SetSoundName("se_common_retire"), "se_common_retire"}};
+    for (auto& [button, sound] : cases) {
+        DialogController::Show("Bread", "Eat it?", {button});
+        auto frame = app.Open<DefaultDialog>();
+        ASSERT_TRUE(frame);
+        const auto shown = frame->node->GetInChildren<DialogButton>()->node;
+        const auto middle = engine::Canvas::Where(*shown)(shown->GetRect()->Local().Center());
+        engine::The<engine::Input>().Press(middle), engine::The<engine::Input>().Release(middle);
+        app.Seconds(1);
+        EXPECT_TRUE(frame->IsHide());
+        EXPECT_EQ(shown->Get<engine::SoundSource>()->cueName, sound);
+        EXPECT_TRUE(shown->Get<engine::SoundSource>()->IsPlaying()) << "the dialog is gone, its sound is not";
+    }
+    engine::DeleteFolder(folder);
 }
 
 struct Failing : ZQ::API::ZQApiLogic {
