@@ -22,20 +22,23 @@ struct Wave {
     Uint32 size = 0;
 };
 
+std::vector<std::int16_t> Samples(const Uint8* bytes, int size) {
+    const auto* samples = reinterpret_cast<const std::int16_t*>(bytes);
+    return {samples, samples + size / 2};
+}
+
 std::vector<std::int16_t> Convert(const Wave& wave, int channels) {
     SDL_AudioCVT convert;
-    if (SDL_BuildAudioCVT(&convert, wave.format.format, wave.format.channels, wave.format.freq, AUDIO_S16SYS,
-                          Uint8(channels), SoundSheet::Rate) < 0)
-        throw std::runtime_error(std::string("not a sound for this game: ") + SDL_GetError());
-    std::vector<Uint8> room(std::size_t(wave.size) * std::size_t(std::max(1, convert.len_mult)));
-    if (wave.size) std::memcpy(room.data(), wave.data, wave.size);
+    const int needed = SDL_BuildAudioCVT(&convert, wave.format.format, wave.format.channels, wave.format.freq,
+                                         AUDIO_S16SYS, Uint8(channels), SoundSheet::Rate);
+    if (needed < 0) throw std::runtime_error(std::string("not a sound for this game: ") + SDL_GetError());
+    if (!needed || !wave.size) return Samples(wave.data, int(wave.size));
+    std::vector<Uint8> room(std::size_t(wave.size) * std::size_t(convert.len_mult));
+    std::memcpy(room.data(), wave.data, wave.size);
     convert.buf = room.data();
     convert.len = int(wave.size);
-    convert.len_cvt = convert.len;
-    if (convert.needed) SDL_ConvertAudio(&convert);
-    std::vector<std::int16_t> samples(std::size_t(convert.len_cvt) / 2);
-    if (!samples.empty()) std::memcpy(samples.data(), room.data(), samples.size() * 2);
-    return samples;
+    SDL_ConvertAudio(&convert);
+    return Samples(room.data(), convert.len_cvt);
 }
 
 }  // namespace

@@ -70,6 +70,13 @@ TEST_F(SoundTest, EndsAfterItsLengthInGameTime) {
     EXPECT_EQ(source->GetStatus(), Status::Error);
 }
 
+TEST_F(SoundTest, AFileMayHaveAnotherRate) {
+    const auto sheet = SoundSheet::Decode("a 0 1000\nb 1000 3000\n", FlatWave(0.5f, 4000, 8000));
+    EXPECT_EQ(sheet->cues.at("b").first, 4000u);
+    EXPECT_NEAR(double(sheet->cues.at("b").count), 12000, 8);
+    EXPECT_NEAR(sheet->samples[8000], 16384, 100);
+}
+
 TEST_F(SoundTest, SoundsOfOneSourceAddUpAndFollowItsVolume) {
     The<Sounds>().SetHeard(true);
     Play("half");
