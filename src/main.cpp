@@ -18,8 +18,8 @@ namespace {
 
 struct Options {
     bool headless = false;
-    std::string shot;    // where the last picture goes
-    double seconds = 5;  // how long it plays before
+    std::string shot;     // where the last picture goes
+    double seconds = 30;  // how long it plays before: the title is there
     std::string scene = "Start";
 };
 
