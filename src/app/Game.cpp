@@ -14,8 +14,10 @@
 #include "engine/world/PlainLayout.h"
 #include "frame/GDebug.h"
 #include "frame/notification/MobileNotificationManager.h"
+#include "frame/notification/PushMessagingManager.h"
 #include "master/MasterDataManage.h"
 #include "protocol/Hooks.h"
+#include "protocol/attribution/AttributionTracking.h"
 #include "startup/Startup.h"
 #include "ui/Ui.h"
 #include "ui/texts/EventLocalizeText.h"
@@ -31,15 +33,17 @@ void Game::Start(const std::string& scene) {
     FollowDevice();
     Nuvo::Res::Install();
     MasterDataManage::InitAllCSV(true);
+    ZQ::AttributionTracking::Instance().SetUp();
     InScope in(scope);
+    Go(PushMessagingManager::Instance().Initialize());
     Go(The<Scenes>().Load(scene));
 }
 
 // Whoever leaves the game is told later what has become ready.
 void Game::FollowDevice() {
     auto& device = The<Device>();
-    device.paused.changed.Connect(scope, [](bool paused) { MobileNotificationManager::Instance().OnPause(paused); });
     device.focused.changed.Connect(scope, [](bool focused) { The<ProtocolHooks>().FocusChanged.Emit(focused); });
+    device.paused.changed.Connect(scope, [](bool paused) { MobileNotificationManager::Instance().OnPause(paused); });
     device.quits.Connect(scope, [] { MobileNotificationManager::Instance().Register(); });
 }
 

@@ -10,6 +10,7 @@
 #include "master/SystemRows.h"
 #include "protocol/TimeUtilityDataController.h"
 #include "protocol/UserService.h"
+#include "protocol/attribution/AttributionTracking.h"
 #include "protocol/requests/Requests.h"
 #include "protocol/tutorial/TutorialManager.h"
 #include "startup/account/AccountTransferDataDialog.h"
@@ -146,10 +147,12 @@ Task<> StartUp::Leave() {
     const bool isIn = co_await running;
     if (isIn) {
         co_await Seconds{startWaitTime - (The<engine::Clock>().Unscaled() - tapped)};
-        if (Tutorial::TutorialManager::IsEndAllStep())
+        if (Tutorial::TutorialManager::IsEndAllStep()) {
+            AttributionTracking::UserIDFA();
             AppSettingController::ToInDownload();
-        else
+        } else {
             AppSettingController::ToInGame();
+        }
     }
     m_tapControl->SetActive(false);
     isSceneSwitchWaiting = isIn;

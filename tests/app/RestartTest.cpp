@@ -1,0 +1,53 @@
+// The game restarts in its own process, whatever it is doing just then.
+#include <malloc.h>
+
+#include "app/Game.h"
+#include "engine/core/Files.h"
+#include "engine/scene/Scenes.h"
+#include "frame/Application.h"
+#include "frame/Run.h"
+#include "protocol/requests/Requests.h"
+#include "standin/Server.h"
+#include "support/TestApp.h"
+#include "ui/application/AppSettingController.h"
+
+using engine::The;
+
+// What the sanitizer's allocator has given out, where there is one.
+extern "C" std::size_t __sanitizer_get_current_allocated_bytes() __attribute__((weak));
+
+static std::size_t Taken() {
+    return __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes() : mallinfo2().uordblks;
+}
+
+TEST(Restart, LeavesNothingBehindWithWorkInFlight) {
+    const std::string data = "/tmp/restart." + std::to_string(getpid());
+    standin::Server server({.tables = "resources/MasterCsvs", .tutorialDone = true});
+    TestApp app;
+    The<engine::Folders>().data = data + "/data";
+    The<engine::Folders>().cache = data + "/cache";
+    The<Application>().server = server.Address();
+    The<Game>().Start();
+    int run = 0, late = 0;
+    The<ZQ::AppSettingController::Life>().Ending.Connect(The<Game>().scope, [&] { ++run; });
+    const auto play = [&](int runs) {
+        for (; runs > 0; --runs) {
+            app.Seconds(run % 7 * 0.4);
+            {
+                engine::InScope in(Run::Current().scope);
+                ZQ::API::ZQApiLogic::Get<ZQ::API::SystemInfoLogic>([&, sent = run] { late += sent != run; })->Send();
+            }
+            app.Frames(run % 3);
+            ZQ::AppSettingController::ReStart();
+            app.Frames(8);
+        }
+        return std::int64_t(Taken());
+    };
+    const std::int64_t before = play(60), after = play(140);
+    EXPECT_LT(after - before, 100'000);
+    EXPECT_EQ(late, 0);
+    EXPECT_EQ(The<engine::Scenes>().ActiveName(), "Start");
+    std::erase(app.reports, "ZQ Update Information created more than once!");  // as it should be after a restart
+    EXPECT_TRUE(app.reports.empty()) << app.reports.size() << " " << app.reports.front();
+    engine::DeleteFolder(data);
+}
