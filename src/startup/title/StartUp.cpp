@@ -153,9 +153,12 @@ Task<> StartUp::Leave() {
         } else {
             AppSettingController::ToInGame();
         }
+        co_await Seconds{1};
+        while (PanelController::IsLongLoading()) co_await engine::Frames{1};
     }
+    // Still here: a request has failed, and the player can try again.
     m_tapControl->SetActive(false);
-    isSceneSwitchWaiting = isIn;
+    isSceneSwitchWaiting = false;
 }
 
 void StartUp::OnDataTransfer() { PanelController::Show<AccountTransferDataDialog>(); }

@@ -65,12 +65,21 @@ bool SceneSwitcher::FindReturn(SceneSwitcherInfo& info) {
     return true;
 }
 
+// False when a request failed meanwhile: its question must not lie under the loading screen, and the action may well be
+// waiting for the answer.
+static Task<bool> Ended(Task<> action) {
+    while (!action.Done() && UiSlots().requests() != RequestState::Failed) co_await engine::Frames{1};
+    if (!action.Done()) co_return false;
+    co_await action;  // with its fault, if any
+    co_return true;
+}
+
 Task<bool> SceneSwitcher::Move(SceneSwitcherInfo info, UI::PanelId loading) {
     if (!PanelController::IsLongLoading()) co_await PanelController::ShowTask(loading);
     const std::string before = std::exchange(now, info.mSceneName);
     if (info.mOnStart) {
-        const auto start = info.mOnStart();
-        co_await start;
+        auto start = info.mOnStart();
+        if (!co_await Ended(start)) start.Cancel();
     }
     const bool hasRequests = UiSlots().requests() != RequestState::Idle;
     co_await engine::Seconds{0.1};
@@ -90,7 +99,7 @@ Task<bool> SceneSwitcher::Move(SceneSwitcherInfo info, UI::PanelId loading) {
     Record(info, info.isReturn);
     if (info.mOnComplete) {
         const auto complete = info.mOnComplete();
-        co_await complete;
+        co_await Ended(complete);
     }
     co_return true;
 }

@@ -7,6 +7,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Input.h"
 #include "engine/canvas/Renderer.h"
+#include "engine/canvas/Screen.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Random.h"
@@ -22,6 +23,17 @@ struct Script::Order {
     void (*play)(Script&, const Words&);
 };
 
+static double Number(const std::string& word) {
+    std::size_t read = 0;
+    double number = 0;
+    try {
+        number = std::stod(word, &read);
+    } catch (const std::exception&) {
+    }
+    if (read != word.size() || word.empty()) throw ScriptError("not a number: " + word);
+    return number;
+}
+
 const std::vector<Script::Order>& Script::Orders() {
     static const std::vector<Order> orders{
         {"tap", 1, 1, [](Script& s, const Words& w) { s.Tap(w); }},
@@ -35,6 +47,11 @@ const std::vector<Script::Order>& Script::Orders() {
         {"swipe", 4, 4, [](Script& s, const Words& w) { s.Drag(w); }},
         {"wait", 1, 7, [](Script& s, const Words& w) { s.Wait(w); }},
         {"expect", 2, 3, [](Script& s, const Words& w) { s.Expect(w); }},
+        {"reach", 4, 99, [](Script& s, const Words& w) { s.GetThere(w); }},
+        {"screen", 2, 2,
+         [](Script&, const Words& w) {
+             The<Screen>().Set({float(Number(w[1])), float(Number(w[2]))}, 160);
+         }},
         {"shot", 1, 1, [](Script& s, const Words& w) { s.Shot(w); }},
         {"network", 1, 1, [](Script&, const Words& w) { The<Network>().reachable.Set(w[1] != "off"); }},
         {"server", 1, 99, [](Script& s, const Words&) { s.Server(); }},
@@ -65,17 +82,6 @@ Script::Words Script::Split(const std::string& line) {
         }
     }
     return words;
-}
-
-static double Number(const std::string& word) {
-    std::size_t read = 0;
-    double number = 0;
-    try {
-        number = std::stod(word, &read);
-    } catch (const std::exception&) {
-    }
-    if (read != word.size() || word.empty()) throw ScriptError("not a number: " + word);
-    return number;
 }
 
 Script::Script(std::string p, std::string f) : path(std::move(p)), files(std::move(f)) {
@@ -207,6 +213,19 @@ void Script::Expect(const Words& words) {
     const auto condition = Condition(words, at);
     if (at != words.size()) throw ScriptError("too many words");
     if (!condition()) throw ScriptError("it is not so");
+}
+
+void Script::GetThere(const Words& words) {
+    std::size_t at = 1;
+    const auto condition = Condition(words, at);
+    if (at + 1 >= words.size() || words[at] != "by") throw ScriptError("expected: by, and what to tap");
+    const double end = The<Clock>().Unscaled() + 600;
+    while (!condition()) {
+        if (The<Clock>().Unscaled() > end) throw ScriptError("never got there");
+        for (std::size_t i = at + 1; i < words.size(); ++i)
+            if (const auto target = Seen::Reach(words[i]); target.node) client->Tap(target.pixel);
+        client->Frames(30);
+    }
 }
 
 void Script::Shot(const Words& words) {

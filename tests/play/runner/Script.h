@@ -12,6 +12,8 @@
 //     expect panel TermsOfServiceDialog
 //     expect no text "Error"
 //     expect node Head/Title
+//     reach node Room by "OK" Start        taps what is there of these until it is so, as a patient player would
+//     screen 720 1560                pixels
 //     shot home.png
 //     server next game/production/getGoods status 500        an order to the game server, to the end of the line
 //     network off
@@ -55,6 +57,7 @@ class Script {
     void Drag(const Words& words);
     void Wait(const Words& words);
     void Expect(const Words& words);
+    void GetThere(const Words& words);
     void Shot(const Words& words);
     void Server();
     void Restart();
