@@ -6,7 +6,7 @@
 
 namespace engine {
 
-DESCRIBE_ENUM(ImageType, Simple, Sliced, Tiled, Filled)
+DESCRIBE_ENUM(ImageType, Simple, Sliced, Tiled, Filled, Cover)
 DESCRIBE_ENUM(FillMethod, Horizontal, Vertical, Radial)
 DESCRIBE_LAYOUT(Image, Graphic,
                 FIELDS((sprite, SetSprite), type, preserveAspect, fillMethod, fillAmount, fillReversed, look, radius),
@@ -75,6 +75,7 @@ void Image::Paint(Painter& painter, Box box) {
         return painter.DrawSliced(*shown->picture, shown->area, b, 1 / shown->density, box, color * tint);
     if (preserveAspect) box = Fitted(box, shown->Size());
     Box source = shown->area;
+    if (type == ImageType::Cover) source = Fitted(source, box.size);
     if (type == ImageType::Filled && fillMethod == FillMethod::Radial)
         return painter.DrawPie(*shown->picture, source, box, fillAmount, fillReversed, color * tint);
     if (type == ImageType::Filled) Fill(box, source, fillMethod == FillMethod::Vertical, fillAmount, fillReversed);

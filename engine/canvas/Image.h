@@ -6,7 +6,13 @@
 
 namespace engine {
 
-enum class ImageType { Simple, Sliced, Tiled, Filled };
+enum class ImageType {
+    Simple,
+    Sliced,
+    Tiled,
+    Filled,
+    Cover,  // the middle of the picture, as large as the rectangle allows without bending it
+};
 DESCRIBED_ENUM(ImageType)
 enum class FillMethod { Horizontal, Vertical, Radial };
 DESCRIBED_ENUM(FillMethod)

@@ -18,11 +18,9 @@ void LayerController::Initialize(EPanelLayerType which) {
     mask->Add<engine::Rect>();
     auto image = mask->Add<engine::Image>();
     image->color = {0, 0, 0, 0.6f};
-    // The layer covers the safe area, the mask the whole screen.
-    auto& screen = *mask->GetRect();
-    screen.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
-    screen.SetSizeDelta(engine::The<engine::Screen>().Size() * (1 / Display::CanvasScale()) + engine::Vec2{2, 2});
-    screen.SetAnchoredPosition(engine::Vec2{} - SafeArea::Position());
+    // The layer covers the safe area, the mask whatever is seen around it.
+    mask->GetRect()->Stretch();
+    mask->GetRect()->SetOffsets({-2000, -2000}, {2000, 2000});
     mask->SetActive(false);
 }
 

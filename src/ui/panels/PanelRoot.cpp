@@ -1,6 +1,7 @@
 #include "ui/panels/PanelRoot.h"
 
 #include "engine/canvas/Graphic.h"
+#include "engine/canvas/Screen.h"
 #include "frame/GDebug.h"
 #include "ui/Hooks.h"
 #include "ui/panels/PanelController.h"
@@ -15,16 +16,25 @@ static constexpr int InterfaceLayer = 5;  // the render layer of all panels
 static Node& AddArea(Node& parent, std::string name) {
     Node& area = parent.AddChild(std::move(name));
     area.layer = InterfaceLayer;
-    auto rect = area.Add<engine::Rect>();
-    rect->SetAnchors(SafeArea::AnchorMin(), SafeArea::AnchorMax());
-    rect->SetOffsets({}, {});
+    area.Add<engine::Rect>()->Stretch();
     return area;
+}
+
+// The layers keep clear of notches, also when the screen has turned.
+void PanelRoot::PlaceLayers() {
+    for (auto& [type, layer] : layers) {
+        auto* rect = layer->node->GetRect();
+        rect->SetAnchors(SafeArea::AnchorMin(), SafeArea::AnchorMax());
+        rect->SetOffsets({}, {});
+    }
 }
 
 void PanelRoot::OnCreate() {
     node->layer = InterfaceLayer;
     for (auto& name : engine::typeOf<EPanelLayerType>.names())
         if (name.value > 0) layers[EPanelLayerType(name.value)] = CreateLayer(EPanelLayerType(name.value));
+    PlaceLayers();
+    engine::The<engine::Screen>().changed.Connect(*this, [this] { PlaceLayers(); });
     CreateGuard();
 }
 
@@ -47,8 +57,7 @@ Task<Ref<BaseViewPanel>> PanelRoot::Toggle(PanelId type, bool value) {
 // ---- the guard ----
 
 void PanelRoot::CreateGuard() {
-    guard = AddArea(*node, "Guard");
-    guard->GetRect()->Stretch();  // the edges outside the safe area too
+    guard = AddArea(*node, "Guard");  // covers the edges outside the safe area too
     guard->Add<engine::HitArea>();
     guard->SetActive(false);
 }

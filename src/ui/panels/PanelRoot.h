@@ -25,6 +25,7 @@ class PanelRoot : public UIComponent {
 
   private:
     Ref<LayerController> CreateLayer(EPanelLayerType type);
+    void PlaceLayers();
     void CreateGuard();
     void ShowHeader(BaseViewPanel& panel);
     Task<> ShowHeaderTask(Ref<LayerController> layer, PanelId header, EHeaderType type);

@@ -48,10 +48,4 @@ Vec2 SafeArea::AnchorMax() {
     return IsNotch() ? share + (Vec2{1, 1} - share) * OutOffset : share;
 }
 
-Vec2 SafeArea::Position() {
-    const Vec2 units = ScreenSize() * (1 / Display::CanvasScale());
-    const Vec2 whole{std::trunc(units.x), std::trunc(units.y)};
-    return (AnchorMin() - (Vec2{1, 1} - AnchorMax())) * whole * 0.5f;
-}
-
 }  // namespace Nuvo

@@ -23,8 +23,6 @@ struct SafeArea {
     static bool IsNotch();
     static engine::Vec2 AnchorMin();
     static engine::Vec2 AnchorMax();
-    // From the middle of the screen to the middle of the anchored area, in canvas units.
-    static engine::Vec2 Position();
 };
 
 }  // namespace Nuvo
