@@ -1,12 +1,13 @@
 #include "engine/canvas/Widgets.h"
 
+#include "engine/canvas/MovieImage.h"
 #include "engine/scene/ComponentTypes.h"
 
 namespace engine {
 
 void AddWidgets(ComponentTypes& types) {
-    types.Add<Canvas, CanvasGroup, Mask, Image, RawImage, Label, HitArea, Button, Toggle, Slider, ScrollBar, ScrollView,
-              InputField, HorizontalGroup, VerticalGroup, GridGroup, LayoutElement, SizeFitter>();
+    types.Add<Canvas, CanvasGroup, Mask, Image, RawImage, MovieImage, Label, HitArea, Button, Toggle, Slider, ScrollBar,
+              ScrollView, InputField, HorizontalGroup, VerticalGroup, GridGroup, LayoutElement, SizeFitter>();
 }
 
 }  // namespace engine

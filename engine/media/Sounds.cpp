@@ -59,6 +59,13 @@ Playback::Status Sounds::StatusOf(Playback playback) {
     return Playback::Status::Removed;
 }
 
+double Sounds::SecondOf(Playback playback) {
+    std::lock_guard in(lock);
+    for (auto& voice : voices)
+        if (voice.id == playback.id && !voice.stopped) return double(voice.at) / SoundSheet::Rate;
+    return -1;
+}
+
 Playback Sounds::PlaybackOf(const SourcePtr& source) {
     std::lock_guard in(lock);
     for (auto voice = voices.rbegin(); voice != voices.rend(); ++voice)

@@ -43,6 +43,8 @@ class Sounds {
     void Stop(const SourcePtr& source, Which which = Which::All);
     void SetVolume(const SourcePtr& source, float volume);
     Playback::Status StatusOf(Playback playback);
+    // How far into its cue it is, in seconds; -1 when it is over.
+    double SecondOf(Playback playback);
     // The latest that the source has started and that still plays.
     Playback PlaybackOf(const SourcePtr& source);
 

@@ -8,6 +8,8 @@
 #include "ui/hub/PumoInfoAnimation.h"
 #include "ui/loading/ApiLoading.h"
 #include "ui/loading/SceneLoading.h"
+#include "ui/movies/ZQCueMoviePlayer.h"
+#include "ui/movies/ZQVideoPlayer.h"
 #include "ui/notices/AutoDialog.h"
 #include "ui/notices/Badge.h"
 #include "ui/panels/PanelAnimation.h"
@@ -32,6 +34,8 @@ void RegisterUi() {
     ZQ::TemplatePaths::Add<ZQ::Loading::ApiLoading>("Common/ApiLoading", true);
     ZQ::TemplatePaths::Add<ZQ::Loading::LoadingBar>("Common/LoadingBar", true);
     ZQ::TemplatePaths::Add<ZQ::Loading::SceneLoading>("Common/SceneLoading", true);
+    ZQ::TemplatePaths::Add<ZQ::ZQVideoPlayer>("Common/ZQVideoPlayer", true);
+    ZQ::TemplatePaths::Add<ZQ::ZQCueMoviePlayer>("Common/ZQCueMoviePlayer", true);
     ZQ::TemplatePaths::Add<ZQ::Loading::SceneGachaSkipLoading>("Common/SceneGachaSkipLoading", true);
     ZQ::RegisterResources();
 }

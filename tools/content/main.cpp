@@ -1,4 +1,5 @@
-// Makes the part of the game's content that follows from its tables: every picture and every sound that they name.
+// Makes the part of the game's content that follows from its tables: every picture and every sound that they name, and
+// the movies.
 //     content FOLDER
 // Run again, it makes only what has changed. It refuses tables that the game could not load.
 #include <cstdio>
@@ -15,6 +16,8 @@
 #include "master/MasterDataManage.h"
 #include "tools/content/Pictures.h"
 #include "tools/content/Sounds.h"
+#include "tools/content/art/MovieWriter.h"
+#include "tools/content/art/Storyboard.h"
 
 // Raise it when the way of drawing or playing changes.
 static constexpr const char* version = "2";
@@ -87,6 +90,28 @@ class Workshop {
     std::vector<Item> work;
 };
 
+using Pictures = std::map<std::string, art::Plan>;
+
+void PlanMovie(Workshop& workshop, const std::string& storyboard, const art::Drawings& drawings,
+               const art::Scores& scores, const Pictures& pictures) {
+    const auto board = std::make_shared<art::Storyboard>(storyboard);
+    const art::Samples music = scores.Play(board->music);
+    const std::string madeOf = board->MadeOf(drawings, [&](const std::string& path) {
+        return pictures.at(path).Summary(drawings);
+    }) + std::string(reinterpret_cast<const char*>(music.data()), music.size() * sizeof(float));
+    workshop.Plan("Movie/" + board->name, madeOf, [&, board, music](const std::string& file) {
+        const art::Film film(*board, drawings, [&](auto& path) { return pictures.at(path).Draw(drawings); });
+        engine::MakeFolders(file.substr(0, file.rfind('/')));
+        art::WriteMovie(file, {.width = board->width,
+                               .height = board->height,
+                               .rate = 24,
+                               .seconds = board->Seconds(),
+                               .picture = [&](double second) { return film.Draw(second); },
+                               .sound = music,
+                               .soundRate = art::Rate});
+    });
+}
+
 // The list that the game compares its copies with: a digest and a path for each sound file.
 void ListSounds(const std::string& folder, const std::vector<art::Sheet>& sheets) {
     std::string list;
@@ -128,6 +153,8 @@ int main(int argc, char** argv) try {
             Write(file, files.wav);
         });
     }
+    for (auto& name : engine::ListFiles("tools/content/movies"))
+        PlanMovie(workshop, "tools/content/movies/" + name, drawings, scores, pictures);
     workshop.MakeAll();
     if (workshop.Made()) ListSounds(workshop.folder, sheets);
     std::printf("%zu pictures and sounds, %zu of them new\n", workshop.Count(), workshop.Made());

@@ -1,0 +1,92 @@
+#include "engine/core/Files.h"
+#include "engine/media/Movie.h"
+#include "support/TestApp.h"
+
+using namespace engine;
+using Status = Movie::Status;
+
+namespace {
+
+// Ten pictures a second without any compression, each as bright as its number.
+std::string GreyMovie(int pictures, int size = 16) {
+    std::string movie =
+        "YUV4MPEG2 W" + std::to_string(size) + " H" + std::to_string(size) + " F10:1 Ip A1:1 C420jpeg\n";
+    for (int i = 0; i < pictures; ++i)
+        movie += "FRAME\n" + std::string(std::size_t(size * size), char(std::lround(16 + i * 10 * 219 / 255.0))) +
+                 std::string(std::size_t(size * size / 2), char(128));
+    return movie;
+}
+
+struct MovieTest : testing::Test {
+    MovieTest() {
+        char name[] = "/tmp/movie.XXXXXX";
+        folder = mkdtemp(name);
+        movie.status.changed.Connect(movie.scope, [this](Status s) { seen.push_back(s); });
+    }
+    ~MovieTest() override { DeleteFolder(folder); }
+    void Open(const std::string& content) {
+        ASSERT_TRUE(WriteFile(folder + "/movie.y4m", content));
+        ASSERT_TRUE(movie.SetFile(folder + "/movie.y4m"));
+    }
+    int Brightness() const { return int(movie.Shown()->Row(0)[0] & 255); }
+
+    TestApp app;
+    std::string folder;
+    Movie movie;
+    std::vector<Status> seen;
+};
+
+}  // namespace
+
+TEST_F(MovieTest, ShowsEachPictureInItsTimeAndEnds) {
+    Open(GreyMovie(20));
+    movie.Start();
+    app.Frames(2);
+    EXPECT_EQ(movie.status.Value(), Status::Playing);
+    for (int picture : {3, 9, 17}) {
+        while (movie.Time() < picture / 10.0 + 0.05) app.Frames();
+        EXPECT_NEAR(Brightness(), picture * 10, 2);
+    }
+    while (movie.Time() > 0 && movie.Time() < 1.95) app.Frames();
+    EXPECT_EQ(movie.status.Value(), Status::Playing);
+    app.Seconds(0.1);
+    EXPECT_EQ(seen, (std::vector{Status::Prep, Status::Ready, Status::Playing, Status::PlayEnd}));
+}
+
+TEST_F(MovieTest, StandsStillWhilePausedAndBeginsAgainInALoop) {
+    Open(GreyMovie(10));
+    movie.SetLoop(true);
+    movie.Start();
+    app.Seconds(0.5);
+    movie.Pause(true);
+    const double at = movie.Time();
+    app.Seconds(3);
+    EXPECT_EQ(movie.Time(), at);
+    movie.Pause(false);
+    app.Seconds(1);
+    EXPECT_EQ(movie.status.Value(), Status::Playing);
+    EXPECT_LT(movie.Time(), at + 0.1);
+    EXPECT_NEAR(Brightness(), int(movie.Time() * 10) * 10, 12);
+    movie.Stop();
+    EXPECT_EQ(seen.back(), Status::Stop);
+}
+
+TEST_F(MovieTest, CatchesUpAfterALongFrame) {
+    Open(GreyMovie(40));
+    movie.Start();
+    app.Frames(3);
+    The<Loop>().Frame(2);
+    app.Frames(6);
+    EXPECT_NEAR(Brightness(), int(movie.Time() * 10) * 10, 12);
+}
+
+TEST_F(MovieTest, TellsThatAFileIsBroken) {
+    EXPECT_FALSE(movie.SetFile(folder + "/none"));
+    for (const std::string& content : {std::string("no movie"), std::string(), GreyMovie(0)}) {
+        Open(content);
+        movie.Start();
+        app.Frames(3);
+        EXPECT_EQ(movie.status.Value(), Status::Error);
+        EXPECT_FALSE(movie.Fault().empty());
+    }
+}
