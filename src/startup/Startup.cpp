@@ -3,6 +3,7 @@
 #include "content/TemplatePaths.h"
 #include "startup/account/AccountTransferDataDialog.h"
 #include "startup/account/PasswordDialog.h"
+#include "startup/download/DownloadingPanel.h"
 #include "startup/title/StartUp.h"
 #include "startup/title/StartUpEmptyPanel.h"
 #include "startup/title/TermsOfServiceDialog.h"
@@ -18,5 +19,7 @@ void RegisterStartup() {
     ZQ::TemplatePaths::Add<TermsOfServiceScrollDialog>("StartUp/TermsOfServiceScrollDialog", true);
     ZQ::TemplatePaths::Add<AccountTransferDataDialog>("StartUp/AccountTransferDataDialog", true);
     ZQ::TemplatePaths::Add<ZQ::Password::PasswordDialog>("Password/PasswordDialog");
+    ZQ::TemplatePaths::Add<ZQ::Downloading::DownloadingPanel>("Downloading/DownloadingPanel", true);
+    UiSlots().showDownloadingPanel = [] { PanelController::Show<ZQ::Downloading::DownloadingPanel>(); };
     UiSlots().showFirstPanel = [] { PanelController::Show<StartUpEmptyPanel>(); };
 }

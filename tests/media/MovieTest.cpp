@@ -1,21 +1,12 @@
 #include "engine/core/Files.h"
 #include "engine/media/Movie.h"
 #include "support/TestApp.h"
+#include "support/TestMovie.h"
 
 using namespace engine;
 using Status = Movie::Status;
 
 namespace {
-
-// Ten pictures a second without any compression, each as bright as its number.
-std::string GreyMovie(int pictures, int size = 16) {
-    std::string movie =
-        "YUV4MPEG2 W" + std::to_string(size) + " H" + std::to_string(size) + " F10:1 Ip A1:1 C420jpeg\n";
-    for (int i = 0; i < pictures; ++i)
-        movie += "FRAME\n" + std::string(std::size_t(size * size), char(std::lround(16 + i * 10 * 219 / 255.0))) +
-                 std::string(std::size_t(size * size / 2), char(128));
-    return movie;
-}
 
 struct MovieTest : testing::Test {
     MovieTest() {

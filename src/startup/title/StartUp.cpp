@@ -69,7 +69,8 @@ Task<bool> StartUp::SignIn() {
         DialogController::Simple::Show(Localized("StartUpAccountUnreadable"));
         co_return false;
     }
-    if (PersistentUserAuthInfo::DB().Uuid.empty()) {
+    const bool isNew = PersistentUserAuthInfo::DB().Uuid.empty();
+    if (isNew) {
         GDebug::Important.Log("Create Account...");
         status = co_await Send<SignUpAPI>();
         if (status != EResponseStatus::OK) co_return false;
@@ -79,6 +80,10 @@ Task<bool> StartUp::SignIn() {
     if (status != EResponseStatus::OK) co_return false;
     TimeUtilityDataController::Instance().Initialize();
     Tutorial::TutorialManager::Instance().SetStep(Tutorial::TutorialManager::TutorialStep(), false);
+    if (isNew && Tutorial::TutorialManager::IsEndAllStep()) {  // a server without lessons
+        PersistentUserAuthInfo::DB().DidWatchStartVideo = EMovieType::TutorialComplete;
+        PersistentUserAuthInfo::Save();
+    }
     co_return true;
 }
 

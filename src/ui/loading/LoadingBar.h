@@ -12,6 +12,7 @@ class LoadingBar : public Nuvo::UI::UIComponent {
     // Without progress there is only the caption.
     void OnInitialize(float maxValue, bool isProgress);
     void OnProgress(float value);  // never goes back
+    float Value() const { return mLoadingSlider ? mLoadingSlider->Value() : 0; }
     engine::Tween OnFade(bool isFadeIn, float duration, engine::Ease ease = engine::Ease::Linear);
     void SetText(std::string text);
     Ref<engine::CanvasGroup> CanvasGroup() const { return mCanvasGroup; }

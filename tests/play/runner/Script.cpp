@@ -4,6 +4,9 @@
 #include <cmath>
 
 #include "Seen.h"
+#include "content/assets/AssetBundle.h"
+#include "content/assets/AssetBundleConfig.h"
+#include "content/assets/AssetBundleManager.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Input.h"
 #include "engine/canvas/Renderer.h"
@@ -13,6 +16,8 @@
 #include "engine/core/Random.h"
 #include "engine/device/Http.h"
 #include "engine/scene/Scenes.h"
+#include "master/ZQLanguagePaths.h"
+#include "master/ZQMasterDataPaths.h"
 #include "standin/Server.h"
 
 using namespace engine;
@@ -55,6 +60,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"shot", 1, 1, [](Script& s, const Words& w) { s.Shot(w); }},
         {"network", 1, 1, [](Script&, const Words& w) { The<Network>().reachable.Set(w[1] != "off"); }},
         {"server", 1, 99, [](Script& s, const Words&) { s.Server(); }},
+        {"offer", 1, 9, [](Script& s, const Words& w) { s.Offer(w); }},
         {"scene", 1, 1, [](Script& s, const Words& w) { s.Open(w); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
         {"random", 1, 3, [](Script& s, const Words& w) { s.Random(w); }},
@@ -86,8 +92,10 @@ Script::Words Script::Split(const std::string& line) {
 
 Script::Script(std::string p, std::string f) : path(std::move(p)), files(std::move(f)) {
     constexpr int start = 1'700'000'000;
-    server = std::make_unique<standin::Server>(standin::Settings{
-        .tables = Folders().resources + "/MasterCsvs", .players = files + "/players.json", .tutorialDone = true});
+    server = std::make_unique<standin::Server>(standin::Settings{.tables = Folders().resources + "/MasterCsvs",
+                                                                 .players = files + "/players.json",
+                                                                 .content = files + "/content",
+                                                                 .tutorialDone = true});
     server->Command("clock " + std::to_string(start));
     server->Advance(0);  // from now on its clock goes by the client's
     client = std::make_unique<Client>(files, *server, start);
@@ -240,6 +248,35 @@ void Script::Server() {
         server->Command(order);
     } catch (const std::exception& e) {
         throw ScriptError(std::string("the server says: ") + e.what());
+    }
+}
+
+namespace {
+
+using Bundle = std::map<std::string, std::string>;  // contents by name
+
+std::string PackTables(Lumeria::IMaster::IMasterPaths&& catalogue) {
+    Bundle tables;
+    for (auto& [table, file] : catalogue.Files()) tables[table] = ReadResource(file).text;
+    return Nuvo::AssetBundle::Pack(tables);
+}
+
+}  // namespace
+
+// The tables come with every download: without them there is no game.
+void Script::Offer(const Words& words) {
+    std::map<std::string, Bundle> folders{{"MasterData", {{"ZQMasterbase", PackTables(ZQ::ZQMasterDataPaths())}}},
+                                          {"LanguageData", {{"ZQLanguagebase", PackTables(ZQ::ZQLanguagePaths())}}}};
+    for (std::size_t i = 1; i < words.size(); ++i) {
+        const std::string folder = Folders().made + "/" + words[i];
+        for (auto& name : ListFiles(folder)) folders[words[i]][name] = ReadFile(folder + "/" + name).text;
+        if (!folders.contains(words[i])) throw ScriptError("no files in " + words[i]);
+    }
+    for (auto& [folder, bundle] : folders) {
+        const std::string file = files + "/content/" + Nuvo::AssetBundleConfig::Platform + "/" +
+                                 Nuvo::AssetBundleManager::ToAssetBundleName(folder + "/any");
+        MakeFolders(file.substr(0, file.rfind('/')));
+        if (!WriteFile(file, Nuvo::AssetBundle::Pack(bundle))) throw ScriptError("can't write " + file);
     }
 }
 

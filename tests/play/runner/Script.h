@@ -16,6 +16,7 @@
 //     screen 720 1560                pixels
 //     shot home.png
 //     server next game/production/getGoods status 500        an order to the game server, to the end of the line
+//     offer Images/Background        the game server offers the tables and these folders of pictures for download
 //     network off
 //     scene Kitchen                  opens a scene directly
 //     restart                        the game ends and starts again, with its files
@@ -60,6 +61,7 @@ class Script {
     void GetThere(const Words& words);
     void Shot(const Words& words);
     void Server();
+    void Offer(const Words& words);
     void Restart();
     void Random(const Words& words);
 
