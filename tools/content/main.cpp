@@ -100,13 +100,13 @@ void PlanMovie(Workshop& workshop, const std::string& storyboard, const art::Dra
         return pictures.at(path).Summary(drawings);
     }) + std::string(reinterpret_cast<const char*>(music.data()), music.size() * sizeof(float));
     workshop.Plan("Movie/" + board->name, madeOf, [&, board, music](const std::string& file) {
-        const art::Film film(*board, drawings, [&](auto& path) { return pictures.at(path).Draw(drawings); });
+        art::Film film(*board, drawings, [&](auto& path) { return pictures.at(path).Draw(drawings); });
         engine::MakeFolders(file.substr(0, file.rfind('/')));
         art::WriteMovie(file, {.width = board->width,
                                .height = board->height,
                                .rate = 24,
                                .seconds = board->Seconds(),
-                               .picture = [&](double second) { return film.Draw(second); },
+                               .picture = [&](double second) -> auto& { return film.Draw(second); },
                                .sound = music,
                                .soundRate = art::Rate});
     });

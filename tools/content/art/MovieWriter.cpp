@@ -77,7 +77,7 @@ class Pictures : public Track {
                     c.gop_size = p.rate * 10;
                     c.thread_count = 4;
                     for (auto [name, value] :
-                         {std::pair("deadline", "realtime"), {"cpu-used", "6"}, {"crf", "33"}, {"row-mt", "1"}})
+                         {std::pair("deadline", "realtime"), {"cpu-used", "8"}, {"crf", "33"}, {"row-mt", "1"}})
                         Check(av_opt_set(c.priv_data, name, value, 0), name);
                 }),
           plan(p),
@@ -87,7 +87,7 @@ class Pictures : public Track {
         Check(av_frame_get_buffer(frame.get(), 0), "picture");
     }
     void Next() {
-        const auto pixels = plan.picture(Second());
+        const auto& pixels = plan.picture(Second());
         const std::uint8_t* const from[] = {reinterpret_cast<const std::uint8_t*>(pixels.data()), nullptr, nullptr,
                                             nullptr};
         const int pitch[] = {plan.width * 4, 0, 0, 0};

@@ -9,7 +9,7 @@ namespace art {
 struct MoviePlan {
     int width, height, rate;  // pictures a second
     double seconds;
-    std::function<std::vector<std::uint32_t>(double second)> picture;  // red in the lowest byte
+    std::function<const std::vector<std::uint32_t>&(double second)> picture;  // red in the lowest byte
     std::vector<float> sound;
     int soundRate;
 };

@@ -134,28 +134,28 @@ static float Overshoot(float t) {
 using Parts = float __attribute__((ext_vector_type(4)));
 static Parts PartsOf(const Color& color) { return {color.r, color.g, color.b, color.a}; }
 
-Film::Frame Film::Draw(double second) const {
+const Film::Frame& Film::Draw(double second) {
     std::size_t shot = 0;
     double begun = 0;
     while (shot + 1 < board.shots.size() && second >= begun + board.shots[shot].seconds)
         begun += board.shots[shot++].seconds;
-    auto colors = DrawShot(shot, second - begun);
+    DrawShot(colors, shot, second - begun);
     const auto share = float((second - begun) / fade);
     if (shot > 0 && share < 1) {
-        const auto before = DrawShot(shot - 1, board.shots[shot - 1].seconds + second - begun);
+        DrawShot(before, shot - 1, board.shots[shot - 1].seconds + second - begun);
         for (std::size_t i = 0; i < colors.size(); ++i) colors[i] = engine::Mix(before[i], colors[i], share);
     }
-    Frame frame;
-    frame.reserve(colors.size());
+    frame.clear();
     const auto byte = [](float part) { return std::uint32_t(std::clamp(part, 0.f, 1.f) * 255 + 0.5f); };
     for (const Color& c : colors) frame.push_back(byte(c.r) | byte(c.g) << 8 | byte(c.b) << 16 | 0xFF000000);
     return frame;
 }
 
-std::vector<Color> Film::DrawShot(std::size_t shot, double second) const {
-    std::vector<Color> colors(std::size_t(board.width) * std::size_t(board.height), Color{0, 0, 0, 1});
+// From the front to the back: what is covered need not be looked up.
+void Film::DrawShot(Colors& colors, std::size_t shot, double second) const {
+    colors.assign(std::size_t(board.width) * std::size_t(board.height), Color{0, 0, 0, 0});
     const float unit = float(board.height) / 100;
-    for (std::size_t i = 0; i < images[shot].size(); ++i) {
+    for (std::size_t i = images[shot].size(); i-- > 0;) {
         const Layer& layer = board.shots[shot].layers[i];
         const Image& image = *images[shot][i];
         const float share = float(std::min(1.0, second / (board.shots[shot].seconds + fade)));
@@ -165,14 +165,13 @@ std::vector<Color> Film::DrawShot(std::size_t shot, double second) const {
         const float wave = float(std::sin((second - layer.in) * layer.speed * 2 * std::numbers::pi));
         const Vec2 at = engine::Mix(layer.from.at, layer.to.at, eased) + Vec2{0, wave * layer.bob};
         const float scale = engine::Mix(layer.from.scale, layer.to.scale, eased) * Overshoot(popped);
-        Put(colors, image, {float(board.width) / 2 + (at.x - 50) * unit, at.y * unit}, scale / image.scale,
-            wave * layer.sway * std::numbers::pi_v<float> / 180, std::min(1.f, popped * 3));
+        PutBehind(colors, image, {float(board.width) / 2 + (at.x - 50) * unit, at.y * unit}, scale / image.scale,
+                  wave * layer.sway * std::numbers::pi_v<float> / 180, std::min(1.f, popped * 3));
     }
-    return colors;
 }
 
 // Each pixel of the frame looks up where it lies in the image, between four of its pixels.
-void Film::Put(std::vector<Color>& colors, const Image& image, Vec2 at, float scale, float turn, float opacity) const {
+void Film::PutBehind(Colors& colors, const Image& image, Vec2 at, float scale, float turn, float opacity) const {
     if (scale <= 0.01f) return;
     const float c = std::cos(turn) / scale, s = std::sin(turn) / scale;
     const float w = float(image.width), h = float(image.height);
@@ -182,18 +181,18 @@ void Film::Put(std::vector<Color>& colors, const Image& image, Vec2 at, float sc
     const int top = std::max(0, int(at.y - reachY)), bottom = std::min(board.height, int(at.y + reachY) + 1);
     for (int y = top; y < bottom; ++y)
         for (int x = left; x < right; ++x) {
+            Color& over = colors[std::size_t(y) * std::size_t(board.width) + std::size_t(x)];
+            if (over.a > 0.997f) continue;
             const float dx = float(x) + 0.5f - at.x, dy = float(y) + 0.5f - at.y;
             const float u = dx * c + dy * s + w / 2 - 0.5f, v = dy * c - dx * s + h / 2 - 0.5f;
             if (u < 0 || v < 0 || u >= w - 1 || v >= h - 1) continue;
             const float fu = u - float(int(u)), fv = v - float(int(v));
             const Color* p = &image.pixels[std::size_t(int(v)) * std::size_t(image.width) + std::size_t(int(u))];
             const Color* q = p + image.width;
-            const Parts over = (PartsOf(p[0]) * ((1 - fu) * (1 - fv)) + PartsOf(p[1]) * (fu * (1 - fv)) +
-                                PartsOf(q[0]) * ((1 - fu) * fv) + PartsOf(q[1]) * (fu * fv)) *
-                               opacity;
-            Color& under = colors[std::size_t(y) * std::size_t(board.width) + std::size_t(x)];
-            const Parts mixed = over + PartsOf(under) * (1 - over.w);
-            under = {mixed.x, mixed.y, mixed.z, 1};
+            const Parts here = PartsOf(p[0]) * ((1 - fu) * (1 - fv)) + PartsOf(p[1]) * (fu * (1 - fv)) +
+                               PartsOf(q[0]) * ((1 - fu) * fv) + PartsOf(q[1]) * (fu * fv);
+            const Parts sum = PartsOf(over) + here * (opacity * (1 - over.a));
+            over = {sum.x, sum.y, sum.z, sum.w};
         }
 }
 

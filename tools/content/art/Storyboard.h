@@ -61,18 +61,21 @@ class Film {
 
     Film(const Storyboard& board, const Drawings& drawings, std::function<Sketch(const std::string& path)> picture);
     ~Film();
-    Frame Draw(double second) const;
+    const Frame& Draw(double second);  // good until the next call
 
   private:
     struct Image;
     using Layer = Storyboard::Layer;
     std::shared_ptr<Image> Prepare(const Layer& layer, const Drawings& drawings) const;
-    std::vector<Color> DrawShot(std::size_t shot, double second) const;
-    void Put(std::vector<Color>& colors, const Image& image, Vec2 at, float scale, float turn, float opacity) const;
+    using Colors = std::vector<Color>;
+    void DrawShot(Colors& colors, std::size_t shot, double second) const;
+    void PutBehind(Colors& colors, const Image& image, Vec2 at, float scale, float turn, float opacity) const;
 
     const Storyboard& board;
     const std::function<Sketch(const std::string& path)> picture;
     std::vector<std::vector<std::shared_ptr<Image>>> images;  // of the shots' layers
+    Colors colors, before;
+    Frame frame;
 };
 
 }  // namespace art
