@@ -1,4 +1,4 @@
-# Each script plays the whole client: tests/play/start.play becomes the test play.start.
+# Each script plays the whole client: tests/play/title.play becomes the test play.title.
 file(GLOB runner CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/runner/*.cpp)
 house_program(play_runner SOURCES ${runner})
 target_link_libraries(play_runner PRIVATE standin)

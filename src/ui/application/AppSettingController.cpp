@@ -6,6 +6,7 @@
 #include "engine/core/Loop.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
 #include "frame/Application.h"
 #include "frame/GDebug.h"
 #include "frame/Run.h"
@@ -81,8 +82,12 @@ void AppSettingController::ToInDownload() {
 void AppSettingController::ReStart() {
     The<engine::Loop>().Post([] {
         The<Life>().Ending.Emit();
+        // The old scene goes at once: nobody may touch it, or wait for something of the run, while that ends.
+        The<engine::Scenes>().Active().Destroy();
+        The<engine::World>().EndFrame();
         Run::End<GameEngine::API::APIManager>();
         PanelController::Destroy();
+        The<engine::World>().EndFrame();
         Run::Restart();
         Nuvo::Res::UnloadCache();
         Nuvo::IO::Downloader::Dispose();

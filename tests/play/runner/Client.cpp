@@ -32,12 +32,12 @@ void Client::Note(Severity severity, std::string_view text) {
     if (severity == Severity::Info) return;
     reports += "  " + std::string(text) + "\n";
     if (reports.size() > 4000) reports.erase(0, reports.find('\n', 1000) + 1);
-    if (severity == Severity::Error) lastFault = text;
+    if (The<Reports>().faults != faults) lastFault = text;  // others are errors that the game deals with
 }
 
 std::string Client::TakeFault() {
-    const int now = The<Reports>().faults;
-    return std::exchange(faults, now) == now ? std::string() : lastFault;
+    faults = The<Reports>().faults;
+    return std::exchange(lastFault, {});
 }
 
 void Client::Frames(int count) {

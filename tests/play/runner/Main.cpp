@@ -1,4 +1,4 @@
-// Plays scripts: play_runner tests/play/start.play ... Pictures go to the current folder.
+// Plays scripts: play_runner tests/play/title.play ... Pictures go to the current folder.
 #include <cstdio>
 #include <cstdlib>
 #include <unistd.h>
