@@ -108,6 +108,14 @@ TEST_F(ResTest, WebPicturesAreKeptForAWeek) {
     EXPECT_EQ(IO::Downloader::GetSprite(url).Result(), sprite) << "within the call";
     EXPECT_FALSE(Await(IO::Downloader::GetSprite(server.Address() + "/content/web/none.png")));
 
+    // A page that came in a picture's place is not kept.
+    const std::string login = folder.path + "/server/web/login.png",
+                      there = server.Address() + "/content/web/login.png";
+    Write(login, "<html>Please log in</html>");
+    EXPECT_FALSE(Await(IO::Downloader::GetSprite(there)));
+    Write(login, Picture({1, 0, 0, 1}));
+    EXPECT_TRUE(Await(IO::Downloader::GetSprite(there)));
+
     // Neither a long address nor an odd version keeps a picture from being cached, or leads out of the folder.
     for (const std::string& odd : {url + "?" + std::string(700, 'a'), url + "?b"}) {
         EXPECT_STREQ(fetch(odd, "../../../../x"), "new");

@@ -80,8 +80,15 @@ Task<engine::SpritePtr> Downloader::GetSprite(std::string url, std::string versi
     const auto picture = bytes ? engine::Picture::DecodeLater(std::move(*bytes)) : nullptr;
     if (bytes && !picture) GDebug::Error.LogFormat("This is no picture: {0}", url);
     co_await engine::Until([=] { return !picture || !picture->IsComing(); });
-    if (!picture || !picture->IsReady()) co_return nullptr;
+    if (!picture || !picture->IsReady()) {
+        if (bytes) engine::DeleteFile(FileFor(url, version));  // the next time the right one may come
+        co_return nullptr;
+    }
     co_return The<Downloader>().cacheFile[url] = engine::MakeSprite(picture);
+}
+
+Task<std::string> Downloader::GetText(std::string url, std::string version) {
+    co_return (co_await Get(url, version)).value_or("");
 }
 
 Task<engine::PicturePtr> Downloader::GetTexture2D(std::string url, std::string version) {

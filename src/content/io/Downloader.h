@@ -19,6 +19,7 @@ class Downloader {
     static Task<engine::SpritePtr> GetSprite(std::string url, std::string version = {});
     static Task<engine::PicturePtr> GetTexture2D(std::string url, std::string version = {});
     static Task<std::optional<std::string>> Get(std::string url, std::string version = {});
+    static Task<std::string> GetText(std::string url, std::string version = {});  // empty when it cannot be fetched
 
     static std::string PATH();
     static std::string FileFolderPath(const std::string& url);
