@@ -2,6 +2,7 @@
 
 #include "content/PlayerState.h"
 #include "protocol/APIExtension.h"
+#include "protocol/UserService.h"
 
 namespace ZQ {
 
@@ -55,10 +56,8 @@ bool ResSlot::MaterialBox::IsMax(EProductionCategory category) {
 int ResSlot::Product::Cooking::Amount() { return PlayerProfile().CookingGrid; }
 int ResSlot::Product::Cooking::AddNum() { return Parameter().BuyGridGoodsCookingAddNum; }
 bool ResSlot::Product::Cooking::IsMax() { return Parameter().ProductionGridMaxGoodsCooking < Amount() + AddNum(); }
-int ResSlot::Product::Cooking::Cost() {
-    const auto costs = APIExtension::ToIntArray(Parameter().BuyGridGoodsCookingCost);
-    const auto bought = std::size_t(std::max(0, PlayerProfile().ExpandCookingGridNum));
-    return costs.empty() ? 0 : costs[std::min(bought, costs.size() - 1)];
+std::optional<int> ResSlot::Product::Cooking::Cost() {
+    return UserService::Instance().GetExpandCost(EProductionCategory::Cooking, false);
 }
 bool ResSlot::Product::Cooking::IsFill() {
     return std::ranges::count(PlayerState().PlayerProductionInfo, EProductionCategory::Cooking,

@@ -1,5 +1,7 @@
 // How many decks, boxes and slots the player has, how many there can be, and what the next one costs.
 #pragma once
+#include <optional>
+
 #include "master/Enums.h"
 
 namespace ZQ {
@@ -35,8 +37,8 @@ struct ResSlot {
             static int Amount();
             static int AddNum();
             static bool IsMax();
-            static int Cost();
-            static bool IsFill();  // every slot is at work
+            static std::optional<int> Cost();  // none when no further slot is for sale
+            static bool IsFill();              // every slot is at work
         };
     };
 };
