@@ -30,6 +30,10 @@ std::string ThumbPath(const ZQ::MCard& self, bool isMaxUpperLevel, int level) {
     return ImagePathFactory::GetIllustCardThumb(self.id, isMaxUpperLevel, level);
 }
 
+std::string GetThumbPath(const MCardInfo& self, bool isMaxUpperLevel) {
+    return self.mCard ? ThumbPath(*self.mCard, isMaxUpperLevel, 1) : std::string();
+}
+
 std::string GetIllustCardPath(const Row<ZQ::MCardBase>& self) {
     return self ? ImagePathFactory::GetIllustCard(self->id) : std::string();
 }

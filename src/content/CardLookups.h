@@ -13,6 +13,7 @@ Row<ZQ::MCardBase> MCardBase(const ZQ::MCard& self, int level);
 Row<ZQ::MCardBase> MaxUpperLevelCard(const ZQ::MCard& self);
 std::string GetIconPath(const ZQ::MCard& self);
 std::string ThumbPath(const ZQ::MCard& self, bool isMaxUpperLevel, int level);
+std::string GetThumbPath(const MCardInfo& self, bool isMaxUpperLevel);
 std::string GetIllustCardPath(const Row<ZQ::MCardBase>& self);
 // The stories that the card opens as it rises, each once.
 std::vector<MCardStoryInfo> GetCardStoryInfoList(const ZQ::MCard& self);

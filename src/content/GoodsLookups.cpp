@@ -2,6 +2,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/PlayerState.h"
+#include "frame/GDebug.h"
 #include "frame/Run.h"
 #include "master/Localized.h"
 #include "master/RowsBy.h"
@@ -13,7 +14,7 @@ using Lumeria::IMaster::IMasterDataManager;
 // ---- recipes ----
 
 template <class Ingredient>
-static std::vector<ZQResource> Ingredients(int group) {
+static std::vector<ZQResource> PartsOf(int group) {
     std::vector<ZQResource> list;
     for (auto& row : RowsBy<Ingredient>(group)) list.push_back({row->res_type, row->res_id, row->res_amount});
     return list;
@@ -21,11 +22,20 @@ static std::vector<ZQResource> Ingredients(int group) {
 
 Row<ZQ::MGoods> MGoods(const ZQ::MGoodsRecipe& self) { return IMasterDataManager::Get<ZQ::MGoods>(self.m_goods_id); }
 std::vector<ZQResource> RequiredMaterials(const ZQ::MGoodsRecipe& self) {
-    return Ingredients<MGoodsRecipeIngredient>(self.m_goods_recipe_ingredient_group_id);
+    return PartsOf<MGoodsRecipeIngredient>(self.m_goods_recipe_ingredient_group_id);
 }
 std::vector<ZQResource> RequiredMaterials(const ZQ::MCostumeRecipe& self) {
-    return Ingredients<MCostumeRecipeIngredient>(self.m_costume_recipe_ingredient_group_id);
+    return PartsOf<MCostumeRecipeIngredient>(self.m_costume_recipe_ingredient_group_id);
 }
+
+template <class Recipe>
+static std::vector<ZQResource> WarnedParts(const Recipe& recipe) {
+    GDebug::Warning.LogFormat("{0}.Ingredients() is deprecated, please use {0}.RequiredMaterials() instead.",
+                              Recipe::Describe().name);
+    return RequiredMaterials(recipe);
+}
+std::vector<ZQResource> Ingredients(const ZQ::MGoodsRecipe& self) { return WarnedParts(self); }
+std::vector<ZQResource> Ingredients(const ZQ::MCostumeRecipe& self) { return WarnedParts(self); }
 
 bool CanProduce(const ZQ::MGoodsRecipe& self) {
     auto& recipes = PlayerState().PlayerRecipe;
@@ -109,6 +119,11 @@ std::string LimitTypeText(const Row<ZQ::MMaterial>& self) {
 }
 std::string GetIconPath(const Row<ZQ::MMaterial>& self) {
     return self ? ImagePathFactory::MaterialIcon(self->id) : std::string();
+}
+
+engine::SpritePtr Icon200(const IMData&) {
+    GDebug::Error.Log("Icon200 is deprecated");
+    return nullptr;
 }
 
 }  // namespace ZQ::CsvClassExtensions

@@ -13,6 +13,8 @@ namespace ZQ::CsvClassExtensions {
 Row<ZQ::MGoods> MGoods(const ZQ::MGoodsRecipe& self);
 std::vector<ZQResource> RequiredMaterials(const ZQ::MGoodsRecipe& self);
 std::vector<ZQResource> RequiredMaterials(const ZQ::MCostumeRecipe& self);
+std::vector<ZQResource> Ingredients(const ZQ::MGoodsRecipe& self);  // the older name of the same
+std::vector<ZQResource> Ingredients(const ZQ::MCostumeRecipe& self);
 // Whether the player has the recipe and all that it takes.
 bool CanProduce(const ZQ::MGoodsRecipe& self);
 // The costumes that may come out of the set, in the order in which they are shown.
@@ -32,5 +34,8 @@ bool IsProductionLimit(const Row<ZQ::MMaterial>& self);
 // "Daily" or "Weekly", in the player's language.
 std::string LimitTypeText(const Row<ZQ::MMaterial>& self);
 std::string GetIconPath(const Row<ZQ::MMaterial>& self);
+
+// Withdrawn, for goods, materials and recipes: gives none. Show a ResIcon instead.
+engine::SpritePtr Icon200(const IMData& self);
 
 }  // namespace ZQ::CsvClassExtensions

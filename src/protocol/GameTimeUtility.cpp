@@ -19,11 +19,14 @@ struct Steps {
 };
 }  // namespace
 
+int GameTimeUtility::GameTimeAt() {
+    return ((PartsOf(GameEngine::GameTime::Utc::Now()).hour - Steps().start) % 24 + 24) % 24;
+}
+
 EGameTimeScale GameTimeUtility::GetTimeScaleNow() {
     const Steps steps;
     if (steps.hours < 1) return EGameTimeScale::Morning;
-    const int hour = ((PartsOf(GameEngine::GameTime::Utc::Now()).hour - steps.start) % 24 + 24) % 24;
-    return EGameTimeScale(hour / steps.hours % 4 + 1);
+    return EGameTimeScale(GameTimeAt() / steps.hours % EGameTimeScaleLength + 1);
 }
 
 float GameTimeUtility::GetTimeScaleProgress() {

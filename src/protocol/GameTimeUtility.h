@@ -10,6 +10,10 @@ DESCRIBED_ENUM(EGameTimeScale)
 
 class GameTimeUtility {
   public:
+    static constexpr int EGameTimeScaleLength = 4;  // steps in a cycle
+
+    // Whole hours since the first step began, from 0 to 23.
+    static int GameTimeAt();
     static EGameTimeScale GetTimeScaleNow();
     // From 0 up to 1. It counts from midnight, UTC.
     static float GetTimeScaleProgress();

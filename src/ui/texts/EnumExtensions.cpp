@@ -42,6 +42,17 @@ std::string Localized(APIErrorCode code, const std::string& prefix) {
     return ::Localized(prefix + (isJoined ? "" : "_") + "ERROR_CODE_" + engine::NameOf(code));
 }
 
+std::string getItemFrameName(EProductionCategory category) {
+    switch (category) {
+        case EProductionCategory::Cooking:
+            return "item200-cooking_icon_frame";
+        case EProductionCategory::Costume:
+            return "item200-clothes_icon_frame";
+        default:
+            return "item200-furniture_icon_frame";
+    }
+}
+
 int GetUnlockRank(EPlayerAvatar avatar) {
     const auto character = Lumeria::IMaster::IMasterDataManager::Get<MCharacter>(int(avatar) + 1);
     return character ? character->open_player_rank : 0;

@@ -16,6 +16,9 @@ std::string Text(EPlayerComment comment);
 // What went wrong, as one feature puts it: "LOGIN" gives the text LOGIN_ERROR_CODE_<name>.
 std::string Localized(APIErrorCode code, const std::string& prefix);
 
+// A picture, not a text: the frame around what is made.
+std::string getItemFrameName(EProductionCategory category);
+
 // The player's rank from which a portrait can be chosen.
 int GetUnlockRank(EPlayerAvatar avatar);
 inline bool IsUnlockAvater(EPlayerAvatar avatar, int rank) { return rank >= GetUnlockRank(avatar); }
