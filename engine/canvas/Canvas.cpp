@@ -79,6 +79,7 @@ bool Canvas::IsInteractable(const Node& node) {
 // ---- the list of all that is on the canvas ----
 
 void Canvas::OnEnable() {
+    Fit();  // whoever is created below already finds the right sizes
     TakeLayer();
     // Groups place their children in every frame, whether or not somebody looks.
     frame = The<Loop>().draw.Connect(*this, [this] {

@@ -16,7 +16,9 @@ Ref<Camera> Camera::Main() {
     auto& world = The<World>();
     if (auto tagged = world.FindTagged("MainCamera"))
         if (auto camera = tagged->Get<Camera>()) return camera;
-    return world.Find<Camera>();
+    for (auto& camera : world.Root().GetAllInChildren<Camera>())
+        if (camera->cullingMask != 0) return camera;  // one that sees nothing only measures
+    return nullptr;
 }
 
 void Camera::OnEnable() {

@@ -3,6 +3,7 @@
 #include "app/StartScene.h"
 #include "content/Res.h"
 #include "content/sound/SoundService.h"
+#include "debug/demo/Demo.h"
 #include "debug/market/Market.h"
 #include "engine/core/Loop.h"
 #include "engine/device/Device.h"
@@ -55,6 +56,7 @@ void Game::AddComponents() {
     RegisterUi();
     RegisterStartup();
     ZQ::Demo::MarketScene::Register();
+    ZQ::Demo::Register();
     types.Add<ZQ::StartScene, ZQ::DishCell>();
     The<Templates>().layOut = LayOutPlainly;
     The<Scenes>().fillEmpty = LayOutEmptyScene;

@@ -4,11 +4,13 @@
 #include <string>
 
 #include "engine/core/App.h"
+#include "engine/core/Task.h"
 #include "master/Enums.h"
 
 namespace Nuvo::UI {
+class BaseViewPanel;
 struct PanelClass;
-}
+}  // namespace Nuvo::UI
 
 // What the request queue is at. Failed: a request waits for the player's answer to its error.
 enum class RequestState { Idle, Running, Failed };
@@ -23,6 +25,8 @@ struct UiHooks {
     std::function<bool()> nextDayPopup = [] { return false; };
     // How long the first tap after a long press in the room has to wait.
     std::function<double()> longPressSeconds = [] { return 1.0; };
+    // The tutorial points at rows of lists: none of them scrolls.
+    std::function<bool()> areListsHeld = [] { return false; };
     // The header bar that screens ask for.
     const Nuvo::UI::PanelClass* header = nullptr;
     // The back key was pressed and no screen is left to return from.
@@ -41,6 +45,8 @@ struct UiHooks {
     std::function<void(std::function<void()>)> whenTitleStands = [](auto call) { call(); };
     // Tells all about one resource; its name and what is said about it unless a feature knows more.
     std::function<void(ZQ::EResourceType, int id)> openItemDetail;
+    // Awaited before the hooks of every panel that is shown or hidden. Tests let it fail.
+    std::function<Task<>(Ref<Nuvo::UI::BaseViewPanel>)> beforeHooks;
     // Opens the shop when the player cannot pay.
     std::function<void()> openShop = [] {};
 };

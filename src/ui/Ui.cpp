@@ -28,6 +28,7 @@ void RegisterUi() {
              ZQ::BannerArea, ZQ::PumoInfoAnimation, ZQ::AffinityGauge, ZQ::AffinityEffect>();
     ZQ::TemplatePaths::Add<ZQ::DefaultDialog>("Common/DefaultDialog", true);
     ZQ::TemplatePaths::Add<ZQ::SimpleDialog>("Common/SimpleDialog", true);
+    RegisterWidgets();
     ZQ::ConnectRequests();
     ZQ::ConnectApplication();
     ZQ::TemplatePaths::Add<ZQ::AutoDialog>("Common/AutoDialog", true);

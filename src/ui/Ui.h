@@ -7,3 +7,5 @@ void RegisterUi();
 namespace ZQ::Sound {
 void AddComponents();  // a part of it
 }
+// Called by it: those that layouts of every feature use.
+void RegisterWidgets();

@@ -11,6 +11,10 @@ foreach(script ${scripts})
     if(long)
         set_tests_properties(play.${name} PROPERTIES LABELS slow)
     endif()
+    file(STRINGS ${script} longer REGEX "^random .* long ")
+    if(longer)  # `./test --long` taps for an hour
+        set_tests_properties(play.${name} PROPERTIES TIMEOUT 7200)
+    endif()
 endforeach()
 
 # A script that goes wrong fails, and tells where and what was to be seen.

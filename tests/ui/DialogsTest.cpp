@@ -87,6 +87,24 @@ TEST(Dialogs, ButtonsSoundByTheirKindOrTheirOwnName) {
     engine::DeleteFolder(folder);
 }
 
+// Half a dialog would keep the player from everything else.
+TEST(Dialogs, OneWhoseHooksFailClosesAndNothingStaysOverTheScreen) {
+    DialogsApp app;
+    for (bool late : {false, true}) {
+        UiSlots().beforeHooks = [late](Ref<Nuvo::UI::BaseViewPanel>) {
+            if (!late) throw std::runtime_error("hook");
+            return Task<>(engine::Until([] { return false; }));
+        };
+        DialogController::Show("Bread", "Eat it?");
+        app.Seconds(1);
+        UiSlots().beforeHooks = nullptr;
+        app.Seconds(40);
+        EXPECT_EQ(PanelController::TransitionPanelCount(), 0);
+        EXPECT_FALSE(engine::The<engine::Pointers>().Hit({960, 540}));
+        EXPECT_FALSE(app.reports.empty());
+    }
+}
+
 struct Failing : ZQ::API::ZQApiLogic {
     explicit Failing(Key key) : ZQApiLogic(key, "none") {}
 };

@@ -181,6 +181,17 @@ TEST(Panels, NoFaultLocksTheGame) {
     }
 }
 
+TEST(Panels, AScreenThatIsLostGivesWayToTheOneBeforeAndTheHubComesBack) {
+    PanelsApp app;
+    app.Play({Show<Home>, Show<Shop>});
+    journal.clear();
+    EXPECT_EQ(app.Play({[] { PanelController::Get<Shop>()->node->Destroy(); }}), "Home.again ");
+    journal.clear();
+    EXPECT_EQ(app.Play({[] { PanelController::Get<Home>()->node->Destroy(); }}),
+              "Home.awake Home.ask Home.init Home.again ");
+    EXPECT_EQ(PanelController::TransitionPanelCount(), 1);
+}
+
 TEST(Panels, AShowWaitsForRequestsAndLoadingPanelsDoNot) {
     PanelsApp app;
     requestsRun = true;

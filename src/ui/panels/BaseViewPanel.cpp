@@ -1,6 +1,7 @@
 #include "ui/panels/BaseViewPanel.h"
 
 #include "frame/GDebug.h"
+#include "ui/Hooks.h"
 #include "ui/panels/PanelAnimation.h"
 #include "ui/panels/PanelController.h"
 
@@ -37,19 +38,22 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
     OnPlaySound();
     lastShowTime = engine::The<engine::Clock>().Real();
     mIsReturn = options.isReturn;
-    if (!isInitialize) OnInitApiReq();
+    const bool isNew = !isInitialize;
+    if (isNew) OnInitApiReq();
     OnShowApiReq();
     while (IsSendApi()) co_await engine::Frames{1};
     tween.Kill();
-    if (!isInitialize) {
+    if (isNew) {
         OnInit();
         co_await OnInitTask();
     }
     isInitialize = true;
     m_IsHide = false;
+    if (UiSlots().beforeHooks) co_await UiSlots().beforeHooks(this);
     OnShow();
     co_await OnShowTask();
-    if (!(options.isReturn && IsStay())) co_await Animate(true, options.isPanelAnim);
+    // One that stayed to be seen is there already.
+    if (isNew || !(options.isReturn && IsStay())) co_await Animate(true, options.isPanelAnim);
 }
 
 Task<> BaseViewPanel::Hide(bool isTransition) {
@@ -59,6 +63,7 @@ Task<> BaseViewPanel::Hide(bool isTransition) {
     }
     m_IsHide = true;
     GDebug::Trace.LogFormat("Hide - Name: {0} isTrans: {1}, IsStay: {2}", node->name, isTransition, IsStay());
+    if (UiSlots().beforeHooks) co_await UiSlots().beforeHooks(this);
     OnHide();
     co_await OnHideTask();
     if ((isTransition && IsStay()) || IsHideActiveSelf()) co_return;

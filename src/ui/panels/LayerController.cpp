@@ -3,6 +3,7 @@
 #include "content/Res.h"
 #include "engine/canvas/Image.h"
 #include "frame/GDebug.h"
+#include "ui/panels/InTime.h"
 #include "ui/panels/PanelAnimation.h"
 #include "ui/panels/ParentPanel.h"
 #include "ui/widgets/Display.h"
@@ -28,7 +29,7 @@ void LayerController::Initialize(EPanelLayerType which) {
 
 Task<Ref<BaseViewPanel>> LayerController::GetOrCreate(PanelId type) {
     auto& entry = entries[type];
-    if (entry.panel) co_return entry.panel;
+    if (entry.panel && !entry.panel->IsDying()) co_return entry.panel;
     if (!entry.creating) {  // two callers share one creation
         auto creating = Create(type);
         if (!creating.Done()) entries[type].creating = creating;
@@ -100,7 +101,10 @@ Task<> LayerController::Hide(PanelId type, bool isTransition) {
     auto& entry = entries[type];
     ++entry.hides;
     if (!entry.panel) {
-        if (!entry.creating) GDebug::Error.Log(std::string("閉じることができません  -  ") + type->Name());
+        if (!entry.creating) {
+            GDebug::Error.Log(std::string("閉じることができません  -  ") + type->Name());
+            HideMask();
+        }
         return engine::Finished<>();
     }
     return Hide(entry.panel, isTransition);
@@ -116,9 +120,14 @@ Task<> LayerController::Hide(Ref<BaseViewPanel> panel, bool isTransition) {
 Ref<BaseViewPanel> LayerController::Abandon(PanelId type, bool isTransition) {
     auto& entry = entries[type];
     entry.creating.reset();
-    if (!entry.panel) return nullptr;
+    if (entry.panel && entry.panel->IsDying()) entry.panel = nullptr;
+    if (!entry.panel) {
+        HideMask();
+        return nullptr;
+    }
     if (type->isMaster) {
         entry.panel->m_IsHide = isTransition;
+        if (!isTransition) Go(entry.panel->Animate(true, true));  // the fault may have come before it
         return entry.panel;
     }
     entry.panel->node->Destroy();
@@ -131,7 +140,18 @@ void LayerController::HideAll(const std::function<bool(BaseViewPanel&)>& fits) {
     std::vector<PanelId> types;
     for (auto& [type, entry] : entries)
         if (entry.creating || (entry.panel && fits(*entry.panel))) types.push_back(type);
-    for (auto type : types) Go(Hide(type, false));
+    for (auto type : types) Go(Toggle(type, false));
+}
+
+Task<Ref<BaseViewPanel>> LayerController::Toggle(PanelId type, bool value) {
+    try {
+        if (value) co_return co_await Show(type, false);
+        co_await InTime(Hide(type, false));
+        co_return nullptr;
+    } catch (...) {
+        engine::ReportFault(std::string(value ? "showing " : "hiding ") + type->Name(), std::current_exception());
+    }
+    co_return Abandon(type, false);
 }
 
 Ref<BaseViewPanel> LayerController::Get(PanelId type) const {

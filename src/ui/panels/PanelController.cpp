@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/scene/World.h"
 #include "frame/GDebug.h"
+#include "frame/OrvelUIEngine.h"
 #include "frame/Run.h"
 #include "master/IConfig.h"
 #include "ui/Hooks.h"
@@ -32,12 +33,14 @@ bool PanelController::Init(bool isReset) {
              [](Component& canvas) { static_cast<engine::Canvas&>(canvas).order = CanvasOrder; });
     OfRun<RootPlace>().root = node.Add<PanelRoot>();
     node.SetActive(true);
+    OrvelUI::OrvelUIEngine::Begin();
     return true;
 }
 
 void PanelController::Destroy() {
     if (auto root = Root()) root->node->Destroy();
     OfRun<RootPlace>().root = nullptr;
+    if (auto running = OrvelUI::OrvelUIEngine::Instance()) running->node->Destroy();
 }
 
 // ---- opening ----

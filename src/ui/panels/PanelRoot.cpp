@@ -48,11 +48,7 @@ Ref<LayerController> PanelRoot::CreateLayer(EPanelLayerType type) {
     return layer;
 }
 
-Task<Ref<BaseViewPanel>> PanelRoot::Toggle(PanelId type, bool value) {
-    if (value) co_return co_await Layer(type->layer).Show(type, false);
-    co_await Layer(type->layer).Hide(type, false);
-    co_return nullptr;
-}
+Task<Ref<BaseViewPanel>> PanelRoot::Toggle(PanelId type, bool value) { return Layer(type->layer).Toggle(type, value); }
 
 // ---- the guard ----
 
@@ -66,7 +62,10 @@ bool PanelRoot::IsGuarded() const { return InputGuard::Stands(); }
 
 void PanelRoot::ShowGuard() { guard->SetActive(IsGuarded()); }
 
-void PanelRoot::OnUpdate() { ShowGuard(); }
+void PanelRoot::OnUpdate() {
+    ShowGuard();
+    stack.Tend();
+}
 
 // ---- the header follows the panels that come and go ----
 
@@ -87,7 +86,7 @@ void PanelRoot::ShowHeader(BaseViewPanel& panel) {
 }
 
 Task<> PanelRoot::ShowHeaderTask(Ref<LayerController> layer, PanelId header, EHeaderType type) {
-    auto panel = co_await layer->Show(header, false);
+    auto panel = co_await layer->Toggle(header, true);
     if (auto* bar = dynamic_cast<NavigationPanel*>(panel.Get())) bar->NavUpdate(type);
 }
 

@@ -2,6 +2,7 @@
 
 #include "content/Res.h"
 #include "frame/GDebug.h"
+#include "ui/panels/InTime.h"
 
 namespace Nuvo::UI {
 
@@ -17,10 +18,11 @@ void ParentPanel::Open(std::shared_ptr<BaseParentData> data) {
 
 Task<> ParentPanel::OpenTask() {
     try {
-        co_await Fill();
-        co_await Show({.isForceShow = true});
+        co_await InTime(Fill());
+        co_await InTime(Show({.isForceShow = true}));
     } catch (...) {  // nobody waits for a frame
         engine::ReportFault("dialog " + node->name, std::current_exception());
+        BaseViewPanel::OnReturnBtn();  // half a dialog would keep the player from everything else
     }
 }
 

@@ -1,6 +1,7 @@
 #include "ui/panels/ScreenStack.h"
 
 #include "frame/GDebug.h"
+#include "ui/panels/InTime.h"
 #include "ui/panels/PanelController.h"
 #include "ui/panels/PanelRoot.h"
 
@@ -9,23 +10,9 @@ namespace Nuvo::UI {
 using EPlayType = ScreenStackInfo::EPlayType;
 DESCRIBE_ENUM(ScreenStackInfo::EPlayType, Show, TopHide, Hide, Return, TopUpdate, CleanPanel)
 
-static bool IsScreen(PanelId type) { return type && type->layer != EPanelLayerType::None && int(type->layer) < 90; }
+static constexpr int MasterTries = 3;
 
-// Waits for one show or hide, but not for ever. The time in which requests run does not count.
-template <class T>
-static Task<T> InTime(Task<T> step) {
-    constexpr double Patience = 30;
-    double waited = 0;
-    while (!step.Done()) {
-        co_await engine::Frames{1};
-        if (!PanelController::IsSendApi()) waited += engine::The<engine::Clock>().UnscaledDelta();
-        if (waited > Patience) {
-            step.Cancel();
-            throw engine::TimedOut();
-        }
-    }
-    co_return co_await step;
-}
+static bool IsScreen(PanelId type) { return type && type->layer != EPanelLayerType::None && int(type->layer) < 90; }
 
 ScreenStack::ScreenStack(PanelRoot& r) : scope(r.scope), root(r) {}
 
@@ -184,10 +171,27 @@ Task<> ScreenStack::RunShow(Info info) {
         panel = nullptr;
     }
     if (!panel) panel = layer.Abandon(type, false);  // the hub stays although a hook of it failed
+    if (!panel && type->isMaster && info.tries < MasterTries) {
+        ++info.tries;
+        Add(std::move(info), true);
+        co_return;
+    }
     if (!panel || !panel->IsTransition()) Forget(record);
     if (panel && panel->IsNextPanelStay()) holder = record;
     Answer(info, panel);
     if (!panel && IsScreen(type)) ShowTop();
+}
+
+void ScreenStack::Tend() {
+    if (isSending || records.empty()) return;
+    const auto top = records.back();
+    const auto panel = root.Layer(top.m_Type->layer).Get(top.m_Type);
+    if (panel && !panel->IsDying()) return;
+    GDebug::Error.LogFormat("{0} is lost", top.m_Type->Name());
+    if (top.m_Type->isMaster)
+        ShowTop();
+    else
+        Return({.record = top.id}, true);
 }
 
 // After a show that failed: the screen that was there before.

@@ -24,6 +24,7 @@ struct ScreenStackInfo {
     bool isForceHide = false;                    // a master panel is hidden and forgotten too
     int record = 0;                              // a return: closes only this screen, or nothing
     bool isUrgent = false;                       // runs although a panel holds the queue
+    int tries = 0;                               // a master panel that was lost is made again, a few times
 
     PanelId Target() const { return parentData ? parentData->parentType() : panelType; }
 };
@@ -45,6 +46,8 @@ class ScreenStack {
     void Return(ScreenStackInfo info, bool isFirst);
     void UpdateTop(ScreenStackInfo::Callback callback);
     void Clean(bool isForce);
+    // In every frame: when the screen on top was destroyed from outside, the one before it comes back.
+    void Tend();
 
     const std::vector<ScreenTransitionInfo>& Records() const { return records; }
     std::size_t ActionCount() const { return actions.size(); }

@@ -35,6 +35,7 @@ Task<> SceneSwitcher::Switch(SceneSwitcherInfo info, UI::PanelId loading) {
         ~Turn() { ++turn; }
     } end{turn};
 
+    FollowScene();
     bool failed = false;
     try {
         if (!info.isReturn || FindReturn(info)) co_await Move(info, loading);
@@ -47,6 +48,16 @@ Task<> SceneSwitcher::Switch(SceneSwitcherInfo info, UI::PanelId loading) {
         PanelController::HideLongLoading();
     }
     if (failed) UiSlots().offerRestart();
+}
+
+// A scene may have been opened directly, by a script or for those who work on it.
+void SceneSwitcher::FollowScene() {
+    const std::string& active = engine::The<engine::Scenes>().ActiveName();
+    const bool known = active.empty() || std::any_of(history.begin(), history.end(),
+                                                     [&](auto& info) { return info.mSceneName == active; });
+    if (known) return;
+    now = active;
+    Record(SceneSwitcherInfo(active), false);
 }
 
 // The scene before the last one, with the actions of the return. The history is cut when the switch has succeeded.

@@ -76,6 +76,7 @@ class SceneSwitcher : public Nuvo::DataController<SceneSwitcher> {
     friend class SceneSwitcherInfo;
     Task<> Switch(SceneSwitcherInfo info, UI::PanelId loading);
     Task<bool> Move(SceneSwitcherInfo info, UI::PanelId loading);
+    void FollowScene();
     bool FindReturn(SceneSwitcherInfo& info);
     void Record(const SceneSwitcherInfo& info, bool isReturn);
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
 
 #include "Seen.h"
 #include "content/assets/AssetBundle.h"
@@ -19,6 +20,8 @@
 #include "master/ZQLanguagePaths.h"
 #include "master/ZQMasterDataPaths.h"
 #include "standin/Server.h"
+#include "ui/Hooks.h"
+#include "ui/panels/BaseViewPanel.h"
 
 using namespace engine;
 
@@ -63,7 +66,8 @@ const std::vector<Script::Order>& Script::Orders() {
         {"offer", 1, 9, [](Script& s, const Words& w) { s.Offer(w); }},
         {"scene", 1, 1, [](Script& s, const Words& w) { s.Open(w); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
-        {"random", 1, 3, [](Script& s, const Words& w) { s.Random(w); }},
+        {"random", 1, 5, [](Script& s, const Words& w) { s.Random(w); }},
+        {"trouble", 1, 3, [](Script& s, const Words& w) { s.Trouble(w); }},
     };
     return orders;
 }
@@ -114,7 +118,8 @@ void Script::Play() {
         at = end + 1;
         try {
             if (const Words words = Split(line); !words.empty()) Do(words);
-            if (const auto fault = client->TakeFault(); !fault.empty()) throw ScriptError("a fault: " + fault);
+            if (const auto fault = client->TakeFault(); !fault.empty() && !troubled)
+                throw ScriptError("a fault: " + fault);
         } catch (const ScriptError& e) {
             throw ScriptError(path + ":" + std::to_string(number + 1) + ": " + e.what() + "\n  in: " + line + "\n" +
                               Seen::Describe() + (client->reports.empty() ? "" : "\n  reported:\n" + client->reports));
@@ -297,11 +302,36 @@ static Seen::Target Choose(engine::Random& random) {
     return {};
 }
 
+// Ways in which the hook of a panel can go wrong.
+static Task<> Fail(Ref<Nuvo::UI::BaseViewPanel> panel, int way) {
+    if (way == 0) throw std::runtime_error("made to fail");
+    if (way == 1) panel->node->Destroy();
+    if (way == 2) co_await Seconds{1e6};
+    co_await Frames{20};
+    throw std::runtime_error("made to fail late");
+}
+
+void Script::Trouble(const Words& words) {
+    const int percent = int(Number(words[1]));
+    troubled = percent > 0;
+    if (!troubled) {
+        UiSlots().beforeHooks = nullptr;
+        client->TakeFault();
+        return;
+    }
+    auto random = std::make_shared<engine::Random>();
+    random->Seed(words.size() == 4 ? std::uint64_t(Number(words[3])) : 1);
+    UiSlots().beforeHooks = [=](Ref<Nuvo::UI::BaseViewPanel> panel) {
+        return random->Range(0, 100) < percent ? Fail(panel, random->Range(0, 4)) : Finished<>();
+    };
+}
+
 // Taps, and now and then a throw, a word or the back key.
 void Script::Random(const Words& words) {
-    const int count = int(Number(words[1]));
-    if (words.size() != 2 && (words.size() != 4 || words[2] != "seed"))
-        throw ScriptError("expected: random COUNT seed NUMBER");
+    if (words.size() > 2 && (words.size() == 3 || words[2] != "seed" || (words.size() > 4 && words[4] != "long")))
+        throw ScriptError("expected: random COUNT seed NUMBER long COUNT");
+    const char* isLong = std::getenv("HOUSE_LONG");
+    const int count = int(Number(words.size() == 6 && isLong && *isLong ? words[5] : words[1]));
     engine::Random random;
     random.Seed(words.size() == 4 ? std::uint64_t(Number(words[3])) : 1);
     const int before = client->actions;
@@ -309,7 +339,8 @@ void Script::Random(const Words& words) {
     for (int i = 0; i < count;) {
         const auto target = Choose(random);
         if (!target.node) {
-            if (The<Clock>().Unscaled() > idleSince + 60) throw ScriptError("for a minute nothing could be tapped");
+            if (The<Clock>().Unscaled() > idleSince + (troubled ? 300 : 60))
+                throw ScriptError("for minutes nothing could be tapped");
             client->Frames(1);
             continue;
         }
@@ -329,7 +360,7 @@ void Script::Random(const Words& words) {
         }
         ++i;
         idleSince = The<Clock>().Unscaled();
-        if (const auto fault = client->TakeFault(); !fault.empty())
+        if (const auto fault = client->TakeFault(); !fault.empty() && !troubled)
             throw ScriptError("a fault after " + std::to_string(i) + " taps, the last on " + name + ": " + fault);
     }
     std::printf("%s: %d random taps, %d ran an action\n", path.c_str(), count, client->actions - before);

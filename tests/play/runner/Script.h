@@ -20,7 +20,8 @@
 //     network off
 //     scene Kitchen                  opens a scene directly
 //     restart                        the game ends and starts again, with its files
-//     random 20000 seed 7            taps whatever can be tapped
+//     random 20000 seed 7            taps whatever can be tapped; "long 50000" after it is the count in a long run
+//     trouble 5 seed 3               so many of a hundred hooks of panels fail, until "trouble 0"
 #pragma once
 #include <functional>
 #include <memory>
@@ -64,6 +65,7 @@ class Script {
     void Offer(const Words& words);
     void Restart();
     void Random(const Words& words);
+    void Trouble(const Words& words);
 
     // A test that "expect" and "wait for" share, from the word at `first` on.
     std::function<bool()> Condition(const Words& words, std::size_t& first) const;
@@ -71,4 +73,5 @@ class Script {
     std::string path, files, line;
     std::unique_ptr<standin::Server> server;
     std::unique_ptr<Client> client;
+    bool troubled = false;  // faults are wanted
 };

@@ -1,0 +1,16 @@
+#include "debug/demo/Demo.h"
+
+#include "content/TemplatePaths.h"
+#include "debug/demo/BottlePanel.h"
+#include "debug/demo/Scenes.h"
+#include "debug/demo/ShelfPanel.h"
+
+void ZQ::Demo::Register() {
+    engine::The<engine::ComponentTypes>().Add<TownScene, BeachScene, GoodsCell, BottleCell, PageDot>();
+    using ZQ::TemplatePaths;
+    TemplatePaths::Add<HomePanel>("Demo/HomePanel", true);
+    TemplatePaths::Add<ShelfPanel>("Demo/ShelfPanel", true);
+    TemplatePaths::Add<GoodsDetail>("Demo/GoodsDetail", true);
+    TemplatePaths::Add<BottlePanel>("Demo/BottlePanel", true);
+    TemplatePaths::Add<LetterPanel>("Demo/LetterPanel", true);
+}

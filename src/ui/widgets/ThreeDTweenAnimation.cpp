@@ -1,0 +1,3 @@
+#include "ui/widgets/ThreeDTweenAnimation.h"
+
+DESCRIBE_LAYOUT(ThreeDTweenAnimation, Component, FIELDS(play, useStopTime, stopTime), ACTIONS())
