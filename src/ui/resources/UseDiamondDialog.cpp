@@ -137,7 +137,11 @@ void UseDiamondDialog::ShowProduction(const UseDiamondDialogParameters& paramete
 void UseDiamondDialog::ShowItem(const UseDiamondDialogItemInfo& item) {
     const auto seconds = std::int64_t(item.productionMinutes * 60);
     productionCountdown->text = engine::Format("{0:D2}:{1:D2}:{2:D2}", seconds / 3600, seconds / 60 % 60, seconds % 60);
-    updateDisplayCost(Cost::Time::Utility::Cost(seconds));
+    try {
+        updateDisplayCost(Cost::Time::Utility::Cost(seconds));
+    } catch (const std::logic_error& fault) {  // without a price nothing can be accepted
+        GDebug::Exception.Log(fault);
+    }
     ShowIcon(item.ResType, item.ResId);
     if (item.ResType == EResourceType::Recipe) {
         const auto recipe = IMasterDataManager::Get<MRecipe>(item.ResId);
