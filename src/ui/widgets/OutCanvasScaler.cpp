@@ -1,6 +1,7 @@
 #include "ui/widgets/OutCanvasScaler.h"
 
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/Screen.h"
 #include "frame/GDebug.h"
 #include "ui/widgets/Display.h"
 
@@ -13,6 +14,12 @@ DESCRIBE_LAYOUT(OutCanvasScaler, UIComponent, FIELDS(m_IsAspectScale, m_IsMax, m
 
 // How much larger the screen is than the design, in canvas units.
 static Vec2 Growth() { return Display::AspectScaleScreen() * (1 / Display::CanvasScale()); }
+
+// From the middle of the screen to the middle of the area that panels keep to.
+static Vec2 AreaPosition() {
+    const Vec2 units = engine::The<engine::Screen>().Size() * (1 / Display::CanvasScale());
+    return (SafeArea::AnchorMin() - (Vec2{1, 1} - SafeArea::AnchorMax())) * units * 0.5f;
+}
 
 Vec2 OutCanvasScaleUtility::ToOutSizeDelta(const Rect& rt) { return rt.Size() * Growth(); }
 
@@ -29,7 +36,7 @@ Vec2 OutCanvasScaleUtility::ToOutSizeDeltaAspect(const Rect& rt, bool isMax) {
 }
 
 Vec2 OutCanvasScaleUtility::ToOutCanvasSafeAreaPosition(const Rect& rt) {
-    return rt.LocalPosition() - SafeArea::Position();
+    return rt.LocalPosition() - AreaPosition();
 }
 
 void OutCanvasScaler::OnCreate() {
