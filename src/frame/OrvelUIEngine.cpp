@@ -27,9 +27,13 @@ const Constants& OrvelUIEngine::CONSTANTS() { return engine::The<Only>().constan
 Ref<OrvelUIEngine> OrvelUIEngine::Begin() {
     if (auto running = Instance()) return running;
     Node& node = engine::The<engine::World>().Root().AddChild("OrvelUIEngine");
+    node.SetActive(false);
     auto camera = node.Add<engine::Camera>();
-    camera->cullingMask = 0;  // canvases draw themselves
-    return node.Add<OrvelUIEngine>();
+    camera->cullingMask = 0;
+    camera->SetEnabled(false);  // it only measures: canvases draw themselves
+    auto made = node.Add<OrvelUIEngine>();
+    node.SetActive(true);
+    return made;
 }
 
 void OrvelUIEngine::OnCreate() {
