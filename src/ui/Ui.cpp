@@ -14,6 +14,7 @@
 #include "ui/notices/Badge.h"
 #include "ui/panels/PanelAnimation.h"
 #include "ui/resources/Resources.h"
+#include "ui/touch/InputUtility.h"
 #include "ui/touch/PressWidgets.h"
 #include "ui/widgets/AffinityGauge.h"
 #include "ui/widgets/Buttons.h"
@@ -24,8 +25,9 @@ void RegisterUi() {
     engine::The<engine::ComponentTypes>()
         .Add<PoolComponent, Nuvo_Button, Nuvo_Toggle, LabelButton, PanelAnimationController, FadeAnimation,
              MoveAnimation, ScaleAnimation, ZQ::UIMaskDisable, ZQ::UIMaskDisableGroup, ZQ::DialogButton, ZQ::Badge,
-             ZQ::HoldButton, ZQ::TapScaleAnim, ZQ::TouchEventPublisher, ZQ::PinchEventHandler, ZQ::BannerScrollRect,
-             ZQ::BannerArea, ZQ::PumoInfoAnimation, ZQ::AffinityGauge, ZQ::AffinityEffect>();
+             ZQ::HoldButton, ZQ::TapScaleAnim, ZQ::TouchEventPublisher, ZQ::PinchEventHandler, ZQ::MousePosConvate,
+             ZQ::LongTapPublisher, ZQ::BannerScrollRect, ZQ::BannerArea, ZQ::PumoInfoAnimation, ZQ::AffinityGauge,
+             ZQ::AffinityEffect>();
     ZQ::TemplatePaths::Add<ZQ::DefaultDialog>("Common/DefaultDialog", true);
     ZQ::TemplatePaths::Add<ZQ::SimpleDialog>("Common/SimpleDialog", true);
     RegisterWidgets();

@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "support/TestApp.h"
 #include "ui/Ui.h"
+#include "ui/touch/InputUtility.h"
 #include "ui/touch/PressWidgets.h"
 #include "ui/touch/TapAndSwipe.h"
 
@@ -65,6 +66,23 @@ TEST(Touch, FingersLeaveSparklesThatGo) {
     The<ZQ::TapAndSwipe>().StopEffect();
     app.Press(0.1);
     EXPECT_EQ(effects->Children().size(), 0u);
+}
+
+TEST(Touch, AClickEndsWhereItBegan) {
+    TouchApp app;
+    auto& input = The<engine::Input>();
+    auto& touch = ZQ::InputUtility::Instance();
+    for (float way : {5.0f, 300.0f}) {
+        input.Press({500, 500});
+        app.Frames();
+        EXPECT_FALSE(touch.GetMouseClick());
+        input.Move({500 + way, 500});
+        app.Frames();
+        EXPECT_TRUE(touch.GetMouseButton());
+        input.Release({500 + way, 500});
+        app.Frames();
+        EXPECT_EQ(touch.GetMouseClick(), way < 20);
+    }
 }
 
 }  // namespace
