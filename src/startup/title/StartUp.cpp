@@ -27,10 +27,10 @@ using engine::Seconds;
 using engine::The;
 
 DESCRIBE_LAYOUT(StartUp, Nuvo::UI::UIComponent,
-                FIELDS(appVersion, playerId, startUiCanvasGroup, firstPublisherLogo, secondPublisherLogo, titleGroup,
-                       m_logoObject, m_tapControl, minWaitTime, maxWaitTime, animWaitTime, fadeTimeValue,
-                       startWaitTime),
-                ACTIONS(OnGameStart, ClearCache, OnDataTransfer))
+                FIELDS(appVersion, playerId, startUiCanvasGroup, debugLangBtn, m_neliaEffect, firstPublisherLogo,
+                       secondPublisherLogo, titleGroup, m_logoObject, m_tapControl, minWaitTime, maxWaitTime,
+                       animWaitTime, fadeTimeValue, startWaitTime),
+                ACTIONS(OnGameStart, ClearCache, OnDataTransfer, DebugLangSwitch))
 
 void StartUp::OnCreate() {
     for (auto& group : {startUiCanvasGroup, firstPublisherLogo, secondPublisherLogo, titleGroup}) group->alpha = 0;
@@ -137,6 +137,7 @@ void StartUp::Stand() {
 // ---- what the player can do ----
 
 void StartUp::OnGameStart() {
+    m_neliaEffect->Play();
     const auto terms = MasterDataManage::Get<MTerms>(1);
     if (terms && terms->version != PersistentUserAuthInfo::DB().TarmsOfServiceVersion)
         PanelController::Show<TermsOfServiceDialog>();
@@ -164,6 +165,12 @@ Task<> StartUp::Leave() {
     // Still here: a request has failed, and the player can try again.
     m_tapControl->SetActive(false);
     isSceneSwitchWaiting = false;
+}
+
+void StartUp::DebugLangSwitch() {
+    const bool isEnglish = ZQLanguageManager::Language() == EZQLanguage::EN;
+    ZQLanguageManager::SetLanguage(isEnglish ? EZQLanguage::JP : EZQLanguage::EN);
+    debugLangBtn->SetText(std::string("Debug-Lang\n") + (isEnglish ? "Japanese" : "English"));
 }
 
 void StartUp::OnDataTransfer() { PanelController::Show<AccountTransferDataDialog>(); }

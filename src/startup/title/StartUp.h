@@ -7,6 +7,8 @@
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Label.h"
+#include "engine/world/ParticleSystem.h"
+#include "ui/widgets/Buttons.h"
 #include "ui/widgets/UIComponent.h"
 
 namespace ZQ::StartUp {
@@ -35,10 +37,13 @@ class StartUp : public Nuvo::UI::UIComponent {
     Task<> Leave();
     void OnDataTransfer();
     void ClearCache();
+    void DebugLangSwitch();
     Task<> ClearCacheTask();
 
     Ref<engine::Label> appVersion, playerId;
     Ref<engine::CanvasGroup> startUiCanvasGroup, firstPublisherLogo, secondPublisherLogo, titleGroup;
+    Ref<LabelButton> debugLangBtn;  // for developers who switch it on in the layout
+    Ref<engine::ParticleSystem> m_neliaEffect;
     Ref<Node> m_logoObject, m_tapControl;  // what holds the logos; what keeps taps from the title
     float minWaitTime = 1, maxWaitTime = 10, animWaitTime = 3, fadeTimeValue = 1, startWaitTime = 1;
 
