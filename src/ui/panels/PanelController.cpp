@@ -97,7 +97,9 @@ void PanelController::FullReturn(std::function<void(bool)> callback) {
 bool PanelController::Back() {
     auto root = Root();
     if (!root || root->stack.Records().empty()) return false;
-    auto top = Find(root->stack.Records().back().m_Type);
+    const PanelId type = root->stack.Records().back().m_Type;
+    if (type->isMaster && TransitionPanelCount() == 1) return false;  // nothing lies behind the hub
+    auto top = Find(type);
     if (!top || top->IsHide()) return false;
     top->OnReturnBtn();
     return true;

@@ -24,6 +24,7 @@ void BackKeyController::Update() {
     if (IsBlocked() || !UiSlots().isTutorialOver()) return;
     waited += engine::The<engine::Clock>().UnscaledDelta();
     if (waited < Delay || !engine::The<engine::Input>().Pressed(engine::Key::Back)) return;
+    if (!OnDelegate && PanelController::IsGuard()) return;  // a screen is on its way: touches don't count either
     waited = 0;
     if (OnDelegate)
         std::exchange(OnDelegate, nullptr)();
