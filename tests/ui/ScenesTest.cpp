@@ -26,6 +26,10 @@ struct ScenesApp : TestApp {
         UiSlots().requests = [this] { return requests; };
         UiSlots().isTutorialOver = [] { return true; };
         UiSlots().offerRestart = [this] { journal += "restart? "; };
+        engine::The<engine::Scenes>().loaded.Connect(engine::The<engine::World>().Root(), [](auto&) {
+            auto curtain = PanelController::Get<ZQ::Loading::SceneLoading>();
+            EXPECT_TRUE(curtain && curtain->IsShow());
+        });
     }
     SceneSwitcherInfo To(const std::string& scene) {
         return SceneSwitcherInfo(scene).OnStart([=, this] { journal += "from:" + Here() + " "; }).OnComplete([=, this] {
@@ -50,6 +54,8 @@ TEST(Scenes, SwitchesTakeTurnsAndReturnTheWayTheyCame) {
     ScenesApp app;
     EXPECT_EQ(app.Play({app.To("Room"), app.To("Town")}), "from: at:Room from:Room at:Town ");
     EXPECT_EQ(app.Play({SceneSwitcherInfo::Return().OnComplete([&] { app.journal += "back "; })}), "back ");
+    EXPECT_EQ(app.Here(), "Room");
+    EXPECT_EQ(app.Play({SceneSwitcherInfo::Return().OnComplete([&] { app.journal += "title? "; })}), "");
     EXPECT_EQ(app.Here(), "Room");
     EXPECT_EQ(app.Play({app.To("Room")}), "from:Room at:Room ");  // it is there already: only the actions run
     EXPECT_EQ(app.Play({app.To("Shop"), SceneSwitcherInfo::Return(), app.To("Town"), SceneSwitcherInfo::Return()}),

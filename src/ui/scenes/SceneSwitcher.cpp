@@ -26,6 +26,15 @@ SceneSwitcherInfo& SceneSwitcherInfo::BlockHideLoading() { return isAutoHideLoad
 
 void SceneSwitcherInfo::Play(UI::PanelId loading) const { Go(SceneSwitcher::Instance().Switch(*this, loading)); }
 
+// Until the loading screen is gone: a switch that began before would move with the curtain half open.
+static Task<> Uncover() {
+    constexpr double Patience = 3;
+    PanelController::HideLongLoading();
+    const double end = engine::The<engine::Clock>().Unscaled() + Patience;
+    while (PanelController::IsLongLoading() && engine::The<engine::Clock>().Unscaled() < end)
+        co_await engine::Frames{1};
+}
+
 Task<> SceneSwitcher::Switch(SceneSwitcherInfo info, UI::PanelId loading) {
     const int mine = nextTurn++;
     BackKeyController::Block backKey;
@@ -45,7 +54,7 @@ Task<> SceneSwitcher::Switch(SceneSwitcherInfo info, UI::PanelId loading) {
     }
     if (info.isAutoHideLoading || failed) {
         co_await engine::Seconds{0.5};
-        PanelController::HideLongLoading();
+        if (failed || nextTurn == mine + 1) co_await Uncover();  // else the next switch goes on behind it
     }
     if (failed) UiSlots().offerRestart();
 }
@@ -62,9 +71,9 @@ void SceneSwitcher::FollowScene() {
 
 // The scene before the last one, with the actions of the return. The history is cut when the switch has succeeded.
 bool SceneSwitcher::FindReturn(SceneSwitcherInfo& info) {
-    if (history.size() < 2) {
+    // The title is no place to return to: only a restart leads there.
+    if (history.size() < 2 || history[history.size() - 2].mSceneName == startScene) {
         GDebug::Error.Log("戻るシーンが存在しません");
-        info.isAutoHideLoading = false;
         return false;
     }
     SceneSwitcherInfo target = history[history.size() - 2];
