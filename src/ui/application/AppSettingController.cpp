@@ -5,11 +5,17 @@
 #include "content/io/Downloader.h"
 #include "engine/core/Loop.h"
 #include "engine/device/Device.h"
+#include "engine/scene/ComponentTypes.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "frame/Application.h"
 #include "frame/GDebug.h"
 #include "frame/Run.h"
+#include "frame/records/PersistentUserAuthInfo.h"
+#include "frame/records/PersistentUserBadgeInfo.h"
+#include "frame/records/PersistentUserNpcTime.h"
+#include "frame/records/PersistentUserOptionSetting.h"
+#include "frame/records/PersistentUserPresentCaution.h"
 #include "master/IConfig.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
@@ -24,6 +30,7 @@
 #include "ui/Hooks.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
+#include "ui/scenes/AutoSceneLoad.h"
 #include "ui/scenes/BackKeyController.h"
 #include "ui/scenes/SceneSwitcher.h"
 #include "ui/touch/TapAndSwipe.h"
@@ -80,7 +87,9 @@ void AppSettingController::ToInDownload() {
 // ---- out of it ----
 
 void AppSettingController::ReStart() {
+    if (std::exchange(The<Life>().isEnding, true)) return;
     The<engine::Loop>().Post([] {
+        The<Life>().isEnding = false;
         The<Life>().Ending.Emit();
         // The old scene goes at once: nobody may touch it, or wait for something of the run, while that ends.
         The<engine::Scenes>().Active().Destroy();
@@ -109,6 +118,17 @@ void AppSettingController::Store() {
     engine::After(Run::Current().scope, 0.5, ReStart);
 }
 
+Task<> AppSettingController::DeleteUserCache() {
+    TutorialManager::Instance().SetStep(0, true);
+    co_await API::Send<API::UpdateTutorialStep>(0);  // while the account is still known
+    PersistentUserAuthInfo::DeleteAccount();
+    PersistentUserTask::Delete();
+    PersistentUserBadgeInfo::Delete();
+    PersistentUserNpcTime::Delete();
+    PersistentUserOptionSetting::Delete();
+    PersistentUserPresentCaution::Delete();
+}
+
 void AppSettingController::AppQuit() {
     DialogController::Simple::Show(Localized("ApplicationEndConfirmationTxt"),
                                    {ParentBtn(EBtnSprite::GOLD, Localized("ApplicationEndConfirmationCancel")),
@@ -127,6 +147,7 @@ void AppSettingController::BackGroundUpdate() {
 }
 
 void ConnectApplication() {
+    The<engine::ComponentTypes>().Add<ZQAutoSceneLoad>();
     auto& protocol = The<ProtocolHooks>();
     protocol.ReStart = AppSettingController::ReStart;
     protocol.Store = AppSettingController::Store;

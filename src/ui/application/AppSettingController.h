@@ -24,12 +24,15 @@ class AppSettingController : public Component {
     static std::string GetStoreUrl();
     // Asks first.
     static void AppQuit();
+    // For those who test: forgets the player on this device, as if the game had just been installed.
+    static Task<> DeleteUserCache();
     // Whoever comes back to the game sees what has happened meanwhile.
     static void BackGroundUpdate();
 
     struct Life {
         Signal<> InitializeGame;  // the master tables are fresh, the new scene is not there yet
         Signal<> Ending;          // before a restart
+        bool isEnding = false;    // it has been asked for
     };
     DESCRIBED
 };
