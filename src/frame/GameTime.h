@@ -23,6 +23,7 @@ class GameTime {
     static DateTime TimestampToDateTime(std::int64_t timestamp) { return {timestamp + TimeDifference()}; }
     // Standard time runs so many seconds ahead of UTC.
     static constexpr std::int64_t TimeDifference() { return 9 * 60 * 60; }
+    static std::int64_t UtcTimestampToStdTimestamp(std::int64_t timestamp) { return timestamp + TimeDifference(); }
 
     struct Utc {
         static std::int64_t Timestamp() { return GameTime::Timestamp(); }
@@ -30,6 +31,7 @@ class GameTime {
         static std::int64_t ToTimestamp(DateTime date) { return date.seconds; }
         static DateTime ToDateTime(std::string_view text);
         static DateTime TimestampToDateTime(std::int64_t timestamp) { return {timestamp}; }
+        static std::int64_t StdTimestampToUtcTimestamp(std::int64_t timestamp) { return timestamp - TimeDifference(); }
     };
 };
 

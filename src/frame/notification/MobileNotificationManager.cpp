@@ -6,6 +6,7 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
+#include "frame/Application.h"
 #include "frame/GDebug.h"
 
 namespace Nuvo::LocalMobileNotification {
@@ -19,6 +20,10 @@ void MobileNotificationManager::SendMessage(const std::string& title, const std:
     iMobileNotification->Cancel(channelId);
     const DateTime now = UtcNow();
     NotificationTable[channelId] = {channelId, title, message, now, {now.seconds + second}};
+}
+
+void MobileNotificationManager::SendMessage(const std::string& message, int second, int channelId) {
+    SendMessage(engine::The<Application>().productName, {}, message, second, channelId);
 }
 
 void MobileNotificationManager::Register() {

@@ -17,6 +17,8 @@ class MobileNotificationManager {
     // show no subtitle.
     void SendMessage(const std::string& title, const std::string& subTitle, const std::string& message, int second,
                      int channelId);
+    // Under the game's own name.
+    void SendMessage(const std::string& message, int second, int channelId);
     // Hands over what is still to come, the earliest first.
     void Register();
     void CancelALLMessage();

@@ -5,7 +5,7 @@
 namespace ZQ {
 
 DESCRIBE_LAYOUT(UIMaskDisable, Nuvo::UI::UIComponent, FIELDS(mCopyImg, mParent, mBtn, mIsBtnDisable, mMaskColor),
-                ACTIONS())
+                ACTIONS(InteractableON, InteractableOFF))
 DESCRIBE_LAYOUT(UIMaskDisableGroup, Nuvo::UI::UIComponent, FIELDS(m_UIMasks), ACTIONS())
 
 void UIMaskDisable::SetInteractable(bool on) {

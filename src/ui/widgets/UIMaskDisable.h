@@ -10,6 +10,8 @@ class UIMaskDisable : public Nuvo::UI::UIComponent {
   public:
     bool Interactable() const { return mInteractable; }
     void SetInteractable(bool on);
+    void InteractableON() { SetInteractable(true); }
+    void InteractableOFF() { SetInteractable(false); }
     void Refresh();
     DESCRIBED
 
