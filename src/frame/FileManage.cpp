@@ -55,6 +55,38 @@ std::vector<std::string> ReadLines(const std::string& path) {
     return lines;
 }
 
+std::optional<std::string> ReadBytes(const std::string& path) {
+    auto content = engine::ReadFile(path);
+    if (!Done(content.state == engine::FileState::There, "cannot be read", path)) return {};
+    return std::move(content.text);
+}
+
+static std::vector<std::string> List(const std::string& folder, bool folders) {
+    std::vector<std::string> paths;
+    std::error_code error;
+    for (auto i = fs::directory_iterator(folder, error), end = fs::directory_iterator(); !error && i != end;
+         i.increment(error))
+        if (std::error_code none; i->is_directory(none) == folders) paths.push_back(i->path().string());
+    std::sort(paths.begin(), paths.end());
+    return paths;
+}
+
+std::vector<std::string> GetFiles(const std::string& folder) { return List(folder, false); }
+std::vector<std::string> GetDirectories(const std::string& folder) { return List(folder, true); }
+
+void GetFilesInDirectories(const std::string& folder, std::vector<std::string>& files, std::string_view fileType,
+                           bool isEndsWith) {
+    for (auto& file : GetFiles(folder))
+        if (!file.ends_with(".DS_Store") && file.ends_with(fileType) == isEndsWith) files.push_back(file);
+    for (auto& below : GetDirectories(folder))
+        if (!fs::is_symlink(below)) GetFilesInDirectories(below, files, fileType, isEndsWith);
+}
+
+void CopyFile(const std::string& from, const std::string& to) {
+    MakeFolderOf(to);
+    fs::copy_file(from, to);
+}
+
 bool CopyFolder(const std::string& from, const std::string& to) {
     std::error_code error;
     const auto how = fs::copy_options::recursive | fs::copy_options::overwrite_existing;

@@ -11,6 +11,7 @@ class UniqueComponent : public Component {
   public:
     // A new mark, different for each key and each object.
     const std::string& Reset(const std::string& key);
+    const std::string& Reset();  // different each time
     const std::string& Hash() const { return hash; }
 
   private:

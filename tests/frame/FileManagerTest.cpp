@@ -1,5 +1,6 @@
 #include "engine/core/Files.h"
 #include "frame/Encodings.h"
+#include "frame/FileManage.h"
 #include "frame/FileManager.h"
 #include "frame/PathUtility.h"
 #include "support/TestApp.h"
@@ -27,6 +28,27 @@ TEST(FileManager, MovesNeverReplaceAndCopiesDo) {
     engine::DeleteFolder(folder);
     EXPECT_EQ(FileManager::Directory::GetHash(folder), "");
     EXPECT_TRUE(FileManager::Directory::AllDirectory(folder).empty());
+}
+
+TEST(FileManage, FindsByEndingAndNeverCopiesOverAFile) {
+    TestApp app;
+    namespace FileManage = GameEngine::IO::FileManage;
+    char name[] = "/tmp/files.XXXXXX";
+    const std::string folder = mkdtemp(name), a = folder + "/a.ab", deep = folder + "/b/c.txt";
+    FileManage::WriteAllBytes(a, "one");
+    FileManage::WriteAllBytes(deep, "two");
+    FileManage::WriteAllBytes(folder + "/b/.DS_Store", "");
+    std::vector<std::string> bundles, others;
+    FileManage::GetFilesInDirectories(folder, bundles, ".ab", true);
+    FileManage::GetFilesInDirectories(folder, others, ".ab", false);
+    EXPECT_EQ(bundles, std::vector{a});
+    EXPECT_EQ(others, std::vector{deep});
+    EXPECT_THROW(FileManage::CopyFile(a, deep), std::exception);
+    EXPECT_EQ(FileManage::ReadBytes(deep), "two");
+    FileManage::CopyFile(a, folder + "/new/a");
+    EXPECT_EQ(FileManage::ReadBytes(folder + "/new/a"), "one");
+    EXPECT_FALSE(FileManage::ReadBytes(folder));
+    engine::DeleteFolder(folder);
 }
 
 TEST(Encodings, ComeBackAsTheyWere) {
