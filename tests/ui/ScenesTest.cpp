@@ -57,6 +57,11 @@ TEST(Scenes, SwitchesTakeTurnsAndReturnTheWayTheyCame) {
     EXPECT_EQ(app.Here(), "Room");
     EXPECT_EQ(app.Play({SceneSwitcherInfo::Return().OnComplete([&] { app.journal += "title? "; })}), "");
     EXPECT_EQ(app.Here(), "Room");
+    auto to = app.To("Town").BlockHideLoading().OnComplete([&] {
+        PanelController::HideLongLoading();
+        app.To("Room").Play();
+    });
+    EXPECT_EQ(app.Play({to}), "from:Room from:Town at:Room ");
     EXPECT_EQ(app.Play({app.To("Room")}), "from:Room at:Room ");  // it is there already: only the actions run
     EXPECT_EQ(app.Play({app.To("Shop"), SceneSwitcherInfo::Return(), app.To("Town"), SceneSwitcherInfo::Return()}),
               "from:Room at:Shop from:Room at:Town ");

@@ -138,12 +138,15 @@ void PanelController::Clean(bool isForce) {
 
 // ---- questions ----
 
-bool PanelController::IsLongLoading() {
-    auto root = Root();
+static bool HasLongLoading(const Ref<PanelRoot>& root, bool leaving) {
     if (!root) return false;
     auto all = root->Layer(EPanelLayerType::Loading).GetEach<LongLoadingPanel>();
-    return std::any_of(all.begin(), all.end(), [](auto& panel) { return panel->node->IsActiveSelf(); });
+    return std::any_of(all.begin(), all.end(),
+                       [leaving](auto& panel) { return panel->node->IsActiveSelf() && (!leaving || panel->IsHide()); });
 }
+
+bool PanelController::IsLongLoading() { return HasLongLoading(Root(), false); }
+bool PanelController::IsLongLoadingLeaving() { return HasLongLoading(Root(), true); }
 
 void PanelController::ReActiveLongLoading() {
     if (auto root = Root())

@@ -79,6 +79,7 @@ class PanelController {
 
     // ---- questions ----
     static bool IsLongLoading();
+    static bool IsLongLoadingLeaving();  // it is still to be seen, but on its way out
     // Lets the animations of long loading panels begin again, after a scene has been loaded.
     static void ReActiveLongLoading();
     static int TransitionPanelCount();

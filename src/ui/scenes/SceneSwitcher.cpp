@@ -26,13 +26,13 @@ SceneSwitcherInfo& SceneSwitcherInfo::BlockHideLoading() { return isAutoHideLoad
 
 void SceneSwitcherInfo::Play(UI::PanelId loading) const { Go(SceneSwitcher::Instance().Switch(*this, loading)); }
 
-// Until the loading screen is gone: a switch that began before would move with the curtain half open.
-static Task<> Uncover() {
+// A loading screen on its way out covers nothing: the scene would change before the player's eyes.
+static Task<> Cover(UI::PanelId loading) {
     constexpr double Patience = 3;
-    PanelController::HideLongLoading();
     const double end = engine::The<engine::Clock>().Unscaled() + Patience;
-    while (PanelController::IsLongLoading() && engine::The<engine::Clock>().Unscaled() < end)
+    while (PanelController::IsLongLoadingLeaving() && engine::The<engine::Clock>().Unscaled() < end)
         co_await engine::Frames{1};
+    if (!PanelController::IsLongLoading()) co_await PanelController::ShowTask(loading);
 }
 
 Task<> SceneSwitcher::Switch(SceneSwitcherInfo info, UI::PanelId loading) {
@@ -54,7 +54,8 @@ Task<> SceneSwitcher::Switch(SceneSwitcherInfo info, UI::PanelId loading) {
     }
     if (info.isAutoHideLoading || failed) {
         co_await engine::Seconds{0.5};
-        if (failed || nextTurn == mine + 1) co_await Uncover();  // else the next switch goes on behind it
+        if (failed || nextTurn == mine + 1)
+            PanelController::HideLongLoading();  // else the next switch goes on behind it
     }
     if (failed) UiSlots().offerRestart();
 }
@@ -95,7 +96,7 @@ static Task<bool> Ended(Task<> action) {
 }
 
 Task<bool> SceneSwitcher::Move(SceneSwitcherInfo info, UI::PanelId loading) {
-    if (!PanelController::IsLongLoading()) co_await PanelController::ShowTask(loading);
+    co_await Cover(loading);
     const std::string before = std::exchange(now, info.mSceneName);
     if (info.mOnStart) {
         auto start = info.mOnStart();
