@@ -21,7 +21,7 @@ struct ErrorQuestion {
     };
     std::string title, msg;
     std::vector<Button> buttons;
-    std::function<void()> onPressed;
+    std::function<void()> onPressed = [] {};
 };
 
 struct ProtocolHooks {

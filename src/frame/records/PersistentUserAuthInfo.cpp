@@ -19,9 +19,15 @@ bool PersistentUserAuthInfo::Save() {
     return false;
 }
 
-bool PersistentUserAuthInfo::TransferAccount(const std::string& uuid) {
-    DB().Uuid = uuid;
-    return SJson::Save();
+static bool Keep(const std::string& uuid, bool (*save)()) {
+    std::string& kept = PersistentUserAuthInfo::DB().Uuid;
+    const std::string before = std::exchange(kept, uuid);
+    if (save()) return true;
+    kept = before;
+    return false;
 }
+
+bool PersistentUserAuthInfo::NewAccount(const std::string& uuid) { return Keep(uuid, Save); }
+bool PersistentUserAuthInfo::TransferAccount(const std::string& uuid) { return Keep(uuid, SJson::Save); }
 
 }  // namespace ZQ

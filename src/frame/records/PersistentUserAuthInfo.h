@@ -22,6 +22,9 @@ struct PersistentUserAuthInfo : SJson<PersistentUserAuthInfo> {
     // Refuses to write over a file that could not be read.
     static bool Save();
 
+    // The device has signed up. False when the account could not be stored: then it is not used either, because the
+    // end of the game would lose it.
+    static bool NewAccount(const std::string& uuid);
     // The player brought over an account from another device, or gives this one up.
     static bool TransferAccount(const std::string& uuid);
     static void DeleteAccount() { Delete(); }

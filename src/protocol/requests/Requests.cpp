@@ -2,7 +2,9 @@
 
 #include "frame/GDebug.h"
 #include "frame/records/PersistentUserAuthInfo.h"
+#include "master/Localized.h"
 #include "protocol/GameModel.h"
+#include "protocol/Hooks.h"
 
 namespace ZQ::API {
 
@@ -10,12 +12,13 @@ bool SignUpAPI::OnSuccess() {
     const auto& state = ZQGameModel::GetInstance()->UpdateInfo;
     if (!state || !state->Player) return true;
     const std::string& uuid = state->Player->Uuid;
-    auto& account = PersistentUserAuthInfo::DB();
-    if (uuid.empty() || uuid == account.Uuid) return true;
+    if (uuid.empty() || uuid == PersistentUserAuthInfo::DB().Uuid) return true;
     GDebug::Important.Log("A new account");
-    account.Uuid = uuid;
-    if (PersistentUserAuthInfo::Save()) return true;
+    if (PersistentUserAuthInfo::NewAccount(uuid)) return true;
     GDebug::Error.Log("The new account could not be stored");
+    auto& hooks = engine::The<ProtocolHooks>();
+    hooks.AskAboutError({.msg = Localized("AccountNotStored"),
+                         .buttons = {{EBtnSprite::GOLD, Localized("ReStart"), [&hooks] { hooks.ReStart(); }}}});
     return false;
 }
 
