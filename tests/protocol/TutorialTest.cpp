@@ -2,6 +2,7 @@
 #include "engine/core/Files.h"
 #include "protocol/CardRecords.h"
 #include "protocol/GameModel.h"
+#include "protocol/tutorial/AnimationCurveInfo.h"
 #include "protocol/tutorial/TutorialManager.h"
 #include "support/TestApp.h"
 
@@ -35,10 +36,19 @@ TEST(Tutorial, EitherStepAnswers) {
         EXPECT_EQ(TutorialManager::IsSame(c.asked), c.same) << c.local;
         EXPECT_EQ(TutorialManager::IsOver(c.asked), c.over) << c.local;
     }
+    TutorialManager::InitStep(4);  // another player on this device, who is only at the beginning
+    EXPECT_FALSE(TutorialManager::IsEndAllStep());
     for (auto [step, in] : {std::pair(43, false), {44, true}, {49, true}, {50, false}}) {
         manager.SetStep(step, true);
         EXPECT_EQ(PlayerDeckInfo().Status(), in ? EDeckStatus::Effect : EDeckStatus::None) << step;
     }
+}
+
+TEST(Tutorial, CurvesRepeat) {
+    AnimationCurveInfo info{.duration = 2, .curve = {{{0, 10}, {0.75f, 30}, {1, 50}}}};
+    EXPECT_FLOAT_EQ(info.GetValue(-0.5f), 30);
+    EXPECT_FLOAT_EQ(info.GetValue(2), 10);
+    EXPECT_FLOAT_EQ(AnimationCurveInfo().GetValue(1), 1);
 }
 
 TEST(Tutorial, TheTableKnowsEachStep) {

@@ -48,6 +48,16 @@ bool TutorialManager::IsStoryPlayStep(ETutorialStep step) {
            step == ETutorialStep::TS33_Story_Start;
 }
 
+bool TutorialManager::IsUpdateServer(int step) const {
+    const auto* element = tutorialStepData.Find(step);
+    return element && element->IsUpdateServer;
+}
+
+bool TutorialManager::IsHideUI(int step) const {
+    const auto* element = tutorialStepData.Find(step);
+    return element && element->IsHideUI;
+}
+
 void TutorialManager::SetStep(int newStep, bool force) {
     if (force || newStep > step) step = newStep;
 }

@@ -15,10 +15,16 @@ class TutorialManager {
     static int TutorialStep();         // the server's step; 0 without a record
 
     static bool IsEndAllStep() { return IsOver(ETutorialStep::TS_End); }
+    static bool IsEnd(int step) { return step >= int(ETutorialStep::TS_End); }
     static bool IsOver(ETutorialStep defStep);
     static bool IsSame(ETutorialStep defStep);
     static bool IsInDeckEffectTutorialStep();
     static bool IsStoryPlayStep(ETutorialStep step);
+    static bool IsStoryPlayStep(int step) { return IsStoryPlayStep(ETutorialStep(step)); }
+
+    // The player has signed in. Whoever played on this device before may have been further, so the local step begins
+    // anew from the server's.
+    static void InitStep(int step) { Instance().step = step; }
 
     // The local step, tips included.
     ETutorialStep CurrentStep() const { return ETutorialStep(step); }
@@ -28,6 +34,14 @@ class TutorialManager {
     void SetStep(int newStep, bool force);
 
     const TutorialStepData& StepData() const { return tutorialStepData; }
+    // None for a step without settings.
+    const TutorialStepData::Element* GetStepData(ETutorialStep defStep) const { return tutorialStepData.Find(defStep); }
+    std::vector<TutorialStepData::Element> GetStepDatas(ETutorialRecoveryFlag flag) const {
+        return tutorialStepData.Find(flag);
+    }
+    // What leaving the step brings about.
+    bool IsUpdateServer(int step) const;
+    bool IsHideUI(int step) const;
 
     // The only card that the lesson about decks uses.
     static constexpr int DeckIllustrationMId = 330005;
@@ -38,3 +52,14 @@ class TutorialManager {
 };
 
 }  // namespace ZQ::Tutorial
+
+// The same questions, asked of a step.
+namespace EnumExtension {
+
+inline bool IsSame(ETutorialStep self, int step) { return step == int(self); }
+inline bool IsOver(ETutorialStep self, int step) { return step >= int(self); }
+inline const ZQ::Tutorial::TutorialStepData::Element* GetStepData(ETutorialStep self) {
+    return ZQ::Tutorial::TutorialManager::Instance().GetStepData(self);
+}
+
+}  // namespace EnumExtension

@@ -79,7 +79,7 @@ Task<bool> StartUp::SignIn() {
     status = co_await Send<SignInAPI>();
     if (status != EResponseStatus::OK) co_return false;
     TimeUtilityDataController::Instance().Initialize();
-    Tutorial::TutorialManager::Instance().SetStep(Tutorial::TutorialManager::TutorialStep(), false);
+    Tutorial::TutorialManager::InitStep(Tutorial::TutorialManager::TutorialStep());
     if (isNew && Tutorial::TutorialManager::IsEndAllStep()) {  // a server without lessons
         PersistentUserAuthInfo::DB().DidWatchStartVideo = EMovieType::TutorialComplete;
         PersistentUserAuthInfo::Save();
