@@ -99,8 +99,11 @@ Row<MPlayerRank> UserService::Rank() const { return rankRow.Value() ? rankRow.Va
 Task<APIErrorCode> UserService::UpdateBaseInfo(std::string name, std::string bday, EPlayerComment comment,
                                                EPlayerAvatar avatar) {
     const auto status = co_await API::Send<API::UpdateBaseInfoAPI>(name, bday, comment, avatar);
-    if (status == API::EResponseStatus::Refused) co_return APIErrorCode::ErrorCodeFailed;
-    co_return APIErrorCode(API::ZQGameModel::GetInstance()->ApiInfo->ErrorCode);
+    if (status == API::EResponseStatus::OK) co_return APIErrorCode::Success;
+    // While the player read about it, other answers may have come: theirs says nothing about this one.
+    const auto* model = API::ZQGameModel::GetInstance();
+    const bool isKnown = status == API::EResponseStatus::Error && model && model->ApiInfo && model->ApiInfo->IsError();
+    co_return isKnown ? APIErrorCode(model->ApiInfo->ErrorCode) : APIErrorCode::ErrorCodeFailed;
 }
 
 // ---- what slots cost ----

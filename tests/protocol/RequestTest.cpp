@@ -95,6 +95,27 @@ TEST_F(RequestTest, ServicesAskTheServer) {
     EXPECT_TRUE(ZQ::PlayerSkillService::Instance().playerSkillInfos);
 }
 
+TEST_F(RequestTest, ARefusedProfileIsNotTakenForStored) {
+    server.Command("next game/player/playerUpdateBaseInfo error 4");
+    auto update = ZQ::UserService::Instance().UpdateBaseInfo("Ann", "2-3", {}, {});
+    app.Seconds(0.2);
+    EXPECT_EQ(Until(Send<NewsQueryApiLogic>()), EResponseStatus::OK);  // while the player reads
+    Press(0);
+    ASSERT_TRUE(update.Done());
+    EXPECT_NE(update.Result(), ZQ::APIErrorCode::Success);
+}
+
+TEST_F(RequestTest, AnAccountThatCannotBeStoredIsNotUsed) {
+    using Account = ZQ::PersistentUserAuthInfo;
+    Account::DeleteAccount();
+    engine::The<engine::Folders>().data = "/dev/null/full";
+    EXPECT_EQ(Until(Send<SignUpAPI>()), EResponseStatus::Error);
+    EXPECT_EQ(Account::DB().Uuid, "");
+    EXPECT_EQ(asked.size(), 1u);
+    EXPECT_FALSE(Account::TransferAccount("brought over"));
+    EXPECT_EQ(Account::DB().Uuid, "");
+}
+
 TEST_F(RequestTest, TheSameRequestTwiceInARowIsRefused) {
     std::vector<std::string> done;
     auto send = [&]<class T>(T*, const char* name) {
