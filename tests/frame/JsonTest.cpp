@@ -252,6 +252,7 @@ TEST_F(GameJson, ReadsNewObjectsStrictly) {
     EXPECT_EQ(FailureOf([] { Json::ToObject<Outer>(R"({"N":"12"})"); }),
               "Can't assign value '12' (type string) to type int");
     EXPECT_EQ(Json::ToObject(R"({"a":[1,'x',null]})").Write(false), R"({"a":[1,"x",null]})");
+    EXPECT_EQ(FailureOf([] { Json::ToObject(std::string(1'000'000, '[')); }), "The text is nested too deeply");
 }
 
 TEST_F(GameJson, Dictionaries) {

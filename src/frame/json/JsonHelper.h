@@ -11,7 +11,8 @@ std::string JsonFromList(const std::vector<T>& list, bool prettyPrint = false) {
     GameEngine::GameJson::JsonWriter writer;
     writer.PrettyPrint = prettyPrint;
     GameEngine::GameJson::Json::ToJson(list, writer);
-    return writer.ToString();
+    const std::string& text = writer.ToString();
+    return text.substr(text.find('['));
 }
 
 // Throws when the text is broken, or holds what does not fit.

@@ -1,5 +1,7 @@
 #include "frame/json/JsonReader.h"
 
+#include "frame/json/Json.h"
+
 namespace GameEngine::GameJson {
 
 void JsonReader::Advance() {
@@ -87,6 +89,7 @@ bool JsonReader::Step() {
 }
 
 void JsonReader::Opened(char bracket) {
+    if (open.size() >= Json::max_reading_depth) throw JsonException("The text is nested too deeply");
     token = bracket == '[' ? JsonToken::ArrayStart : JsonToken::ObjectStart;
     open += bracket == '[' ? ']' : '}';
     expect = bracket == '[' ? Expect::FirstItem : Expect::FirstName;
