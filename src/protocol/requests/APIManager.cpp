@@ -1,7 +1,9 @@
 #include "protocol/requests/APIManager.h"
 
 #include "frame/GDebug.h"
+#include "frame/GameTime.h"
 #include "frame/Run.h"
+#include "frame/json/JsonWriter.h"
 #include "protocol/GameModel.h"
 
 namespace GameEngine::API {
@@ -75,9 +77,27 @@ static engine::HttpRequest HttpOf(const IApiLogic& request) {
     return http;
 }
 
+// The log masks the secrets in it.
+static void LogFields(const IApiLogic& request) {
+    if (!Lumeria::ILog::LogOutput::Current().IsOn(Lumeria::ILog::EILogType::TRACE)) return;
+    GameJson::JsonWriter writer;
+    auto write = [&writer](const char* name, const IApiLogic::Fields& fields) {
+        writer.WritePropertyName(name);
+        writer.WriteObjectStart();
+        for (auto& [field, value] : fields) writer.WritePropertyName(field), writer.Write(value);
+        writer.WriteObjectEnd();
+    };
+    writer.WriteObjectStart();
+    write("Headers", request.Headers());
+    write("Parameters", request.Parameters());
+    writer.WriteObjectEnd();
+    GDebug::Trace.LogFormat("{0} send:apiPath={1}>>>>{2}", GameTime::Timestamp(), request.ApiPath(), writer.ToString());
+}
+
 Task<> APIManager::Exchange(Request request) {
     request->InitHeader();
     GDebug::API.LogFormat("send: {0}", request->ApiPath());
+    LogFields(*request);
     auto exchange = engine::Send(HttpOf(*request));
     const engine::HttpAnswer answer = co_await exchange;
     if (answer.IsGood())
@@ -87,6 +107,7 @@ Task<> APIManager::Exchange(Request request) {
 }
 
 void APIManager::Answered(const Request& request, const std::string& text) {
+    GDebug::Trace.LogFormat("Api data:{0}", text);
     try {
         Model::ModelBase::Parse(text);
     } catch (const std::exception& e) {

@@ -70,8 +70,8 @@ void Store(const Request& request, const MErrorCode& row, int code) {
 
 void ServerDialog(const Request& request, const MErrorCode& row, int code) {
     const auto& info = *ZQGameModel::GetInstance()->ApiInfo;
-    Question(request, info.ServerTitle,
-             info.ServerText.empty() ? "Error Code : " + std::to_string(code) : info.ServerText)
+    Question(request, Localized(info.ServerTitle),
+             info.ServerText.empty() ? "Error Code : " + std::to_string(code) : Localized(info.ServerText))
         .Button(row.btn_sprite, row.btn_text, [request] { request->RunErrorAction(); })
         .Ask();
 }
@@ -152,8 +152,8 @@ void ErrorRoutes::Handle(const Request& request, long networkStatus, std::string
         return NetworkError(request, networkStatus);
     }
     const int code = ZQGameModel::GetInstance()->ApiInfo->ErrorCode;
-    GDebug::Error.LogFormat("{0} NetworkStatus: {1}\n{2}: {3}", request->ApiPath(), networkStatus,
-                            engine::NameOf(APIErrorCode(code)), code);
+    GDebug::Error.LogFormat("{0} NetworkStatus: {1}\n{2}: {3}\n{4}", request->ApiPath(), networkStatus,
+                            engine::NameOf(APIErrorCode(code)), code, error);
     ServerError(request, code);
 }
 

@@ -41,7 +41,9 @@ static ZQApiLogic::Action InItsScope(ZQApiLogic::Action action) {
     };
 }
 
-void ZQApiLogic::Expect(Action complete, Action error) {
+void ZQApiLogic::Expect(std::string_view type, Action complete, Action error) {
+    className = type.substr(type.rfind(':') + 1);
+    GDebug::Trace.LogFormat("ZQApiLogic.Get<{0}>( onComplete: {1}, onError: {2} )", className, !complete, !error);
     onComplete = InItsScope(std::move(complete));
     onError = InItsScope(std::move(error));
 }
@@ -66,6 +68,7 @@ void ZQApiLogic::InitParams(const ApiArgs& args) {
 }
 
 bool ZQApiLogic::SendArgs(const ApiArgs& args) {
+    GDebug::Important.Log("ZQApiLogic.Send()");
     InitParams(args);
     const bool accepted = Queue(false);
     if (isSendSeePictureBook()) engine::The<ProtocolHooks>().SendSeenPictureBook(isShowWaitUI);
@@ -81,6 +84,7 @@ Task<EResponseStatus> ZQApiLogic::SendArgsAsync(const ApiArgs& args) {
 
 bool ZQApiLogic::Queue(bool isResend) {
     if (!APIManager::Instance().SendAPI(shared_from_this(), isResend)) return false;
+    GDebug::Important.Log("SendAPI() successful");
     if (isShowWaitUI) engine::The<ProtocolHooks>().ShowApiLoading(true);
     return true;
 }
@@ -99,6 +103,7 @@ bool ZQApiLogic::Redirect(const std::string& reviewUrl) {
 }
 
 void ZQApiLogic::InitHeader() {
+    GDebug::Trace.Log("ZQApiLogic.InitHeader");
     headers = {{"DevicePlatform", "2"},
                {"ApplicationVersion", engine::The<Application>().version},
                {"AssetsResourceVersion", engine::The<ProtocolHooks>().AssetBundleHash()}};
@@ -117,10 +122,14 @@ void ZQApiLogic::OnComplete(std::string_view data) {
     const auto* model = ZQGameModel::GetInstance();
     if (!model || !model->ApiInfo)  // it does not even say whether it went well
         return OnError(long(GameEngine::API::ENetworkStatus::BrokenAnswer), "the answer has no ApiInfo");
+    GDebug::Trace.LogFormat("IsError: {0}", model->ApiInfo->IsError());
     if (model->ApiInfo->IsError()) return OnError(200, data);
 
     if (!OnSuccess()) return RunErrorAction();
-    if (!model->UpdateInfo) GDebug::Error.Log("UpdateInfo is null");
+    if (model->UpdateInfo)
+        GDebug::API.LogFormat("On Complete - {0}  - IsNUll: {1}", className, !onComplete);
+    else
+        GDebug::Error.Log("UpdateInfo is null");
     if (const Action& action = model->UpdateInfo ? onComplete : onError) action();
     if (awaited) awaited->Succeed(EResponseStatus::OK);
 }

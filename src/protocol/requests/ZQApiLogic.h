@@ -6,6 +6,7 @@
 #include <functional>
 #include <vector>
 
+#include "engine/core/Describe.h"
 #include "engine/core/Task.h"
 #include "protocol/requests/IApiLogic.h"
 
@@ -46,7 +47,7 @@ class ZQApiLogic : public GameEngine::API::IApiLogic, public std::enable_shared_
     template <class T>
     static std::shared_ptr<T> Get(Action onComplete = nullptr, Action onError = nullptr) {
         auto request = std::make_shared<T>(Key());
-        request->Expect(std::move(onComplete), std::move(onError));
+        request->Expect(engine::TypeName<T>(), std::move(onComplete), std::move(onError));
         return request;
     }
 
@@ -92,11 +93,12 @@ class ZQApiLogic : public GameEngine::API::IApiLogic, public std::enable_shared_
     virtual bool OnSuccess() { return true; }
 
   private:
-    void Expect(Action complete, Action error);
+    void Expect(std::string_view type, Action complete, Action error);
     bool SendArgs(const ApiArgs& args);
     Task<EResponseStatus> SendArgsAsync(const ApiArgs& args);
     bool Queue(bool isResend);
 
+    std::string_view className;
     std::string relativePath, apiPath;
     std::vector<std::string_view> fields;
     Fields parameters, headers;
