@@ -9,6 +9,17 @@
 
 namespace Nuvo::ListUtility {
 
+// Calls the action with each item and its index; the action may change the list.
+template <class Items, class Action>
+void ForEach(Items& list, Action action) {
+    for (std::size_t i = 0; i < list.size(); ++i) action(list[i], int(i));
+}
+
+// The first item. The list must not be empty.
+template <class T>
+const T& Peek(const std::vector<T>& list) {
+    return list.at(0);
+}
 // Removes and returns the first item, and the last one. The list must not be empty.
 template <class T>
 T Pop(std::vector<T>& list) {

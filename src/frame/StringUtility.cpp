@@ -1,5 +1,6 @@
 #include "frame/StringUtility.h"
 
+#include <algorithm>
 #include <cctype>
 
 namespace Nuvo::StringUtility {
@@ -26,3 +27,13 @@ std::string GetClassName(std::string_view path, std::string_view suffix) {
 }
 
 }  // namespace Nuvo::StringUtility
+
+std::string StringUtility::OneCharToUpper(std::string text, std::size_t index) {
+    if (index < text.size()) text[index] = char(std::toupper(static_cast<unsigned char>(text[index])));
+    return text;
+}
+
+std::string StringUtility::NameSpaceToPathFormat(std::string name) {
+    std::replace(name.begin(), name.end(), '.', '/');
+    return name;
+}

@@ -27,3 +27,13 @@ std::string Join(const Items& items, std::string_view separator) {
 }
 
 }  // namespace Nuvo::StringUtility
+
+namespace StringUtility {
+
+using Nuvo::StringUtility::GetClassName;
+// "goods" and 0 give "Goods".
+std::string OneCharToUpper(std::string text, std::size_t index);
+// "ZQ.Town" becomes "ZQ/Town".
+std::string NameSpaceToPathFormat(std::string name);
+
+}  // namespace StringUtility

@@ -14,6 +14,9 @@ bool IsInNumber(std::string_view self, FH width = FH::Any);
 bool IsInSpace(std::string_view self, FH width = FH::Any);
 bool IsInSlash(std::string_view self, FH width = FH::Any);
 bool IsInBackSlash(std::string_view self, FH width = FH::Any);
+inline bool IsInBackSlashAndSlash(std::string_view self, FH width = FH::Any) {
+    return IsInSlash(self, width) || IsInBackSlash(self, width);
+}
 bool IsInSingleQuote(std::string_view self, FH width = FH::Any);
 bool IsInDoubleQuote(std::string_view self, FH width = FH::Any);
 bool IsInGraveAccent(std::string_view self, FH width = FH::Any);
@@ -22,6 +25,8 @@ bool IsInKana(std::string_view self);
 bool IsInTenji(std::string_view self);
 // Katakana, a letter or a digit of that width, or a space of it if that counts.
 bool IsInFH(std::string_view self, FH width, bool checkSpace);
+inline bool IsInHalf(std::string_view self, bool checkSpace) { return IsInFH(self, FH::Half, checkSpace); }
+inline bool IsInFull(std::string_view self, bool checkSpace) { return IsInFH(self, FH::Full, checkSpace); }
 
 // The whole text is an address such as name@example.com.
 bool IsEmail(std::string_view self);

@@ -1,5 +1,6 @@
 #include "protocol/APIExtension.h"
 
+#include <algorithm>
 #include <charconv>
 
 namespace ZQ::API::Utility {
@@ -26,3 +27,8 @@ std::vector<int> APIExtension::ToIntList(std::string_view text) {
 }
 
 }  // namespace ZQ::API::Utility
+
+std::vector<int> ZQ::APIUtility::ParseIds(std::string text) {
+    std::replace(text.begin(), text.end(), '|', ',');
+    return API::Utility::APIExtension::ToIntList(text);
+}

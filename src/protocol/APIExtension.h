@@ -1,6 +1,7 @@
 // Lists that the server sends as one text, with commas between whole numbers.
 #pragma once
 #include <optional>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -16,3 +17,12 @@ struct APIExtension {
 };
 
 }  // namespace ZQ::API::Utility
+
+namespace ZQ {
+
+struct APIUtility {
+    // Of a text with "|" between the numbers.
+    static std::vector<int> ParseIds(std::string text);
+};
+
+}  // namespace ZQ
