@@ -13,6 +13,7 @@
 
 void RegisterStartup() {
     using namespace ZQ::StartUp;
+    RegisterProfile();
     engine::The<engine::ComponentTypes>().Add<ZQ::AppSettingController, ZQ::StartUp::StartUp>();
     ZQ::TemplatePaths::Add<StartUpEmptyPanel>("StartUp/StartUpEmptyPanel", true);
     ZQ::TemplatePaths::Add<TermsOfServiceDialog>("StartUp/TermsOfServiceDialog", true);

@@ -2,3 +2,5 @@
 #pragma once
 
 void RegisterStartup();
+// The part of it that is the player's profile.
+void RegisterProfile();

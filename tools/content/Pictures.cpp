@@ -391,7 +391,11 @@ void Planner::Emblems() {
     for (auto& [name, color] : frames)
         Add(Format("Images/Common/item_frame_{0}.png", name),
             {.thing = "frame", .settings = {{"color", color}}, .scale = 1, .isSticker = false});
-    Add(Paths::GetCloseCommentBtnImg(), {.width = 400, .height = 80, .tileTop = "#FFF6E3", .tileBottom = "#F6DDB8"});
+    Add(Paths::GetCloseCommentBtnImg(),
+        {.width = 700, .height = 92, .thing = "choose_base", .scale = 1, .isSticker = false});
+    for (auto* part : {"avatar_pattern", "profile_arrow", "profile_pencil"})
+        Add(Format("Images/Profile/{0}.png", part),
+            {.width = 300, .height = 300, .thing = part, .scale = 1, .isSticker = false});
     for (auto* place : {"town", "beach", "meadow", "night", "room"})
         Add(Format("Images/Background/{0}.png", place),
             {.width = 1920, .height = 1080, .scene = std::string("place_") + place});

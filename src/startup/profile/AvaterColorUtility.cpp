@@ -1,0 +1,38 @@
+#include "startup/profile/AvaterColorUtility.h"
+
+#include "content/ImagePathFactory.h"
+#include "frame/GDebug.h"
+#include "master/CharacterRows.h"
+#include "master/IMasterDataManager.h"
+#include "ui/widgets/ColorUtility.h"
+#include "ui/widgets/ImageUtility.h"
+
+namespace ZQ {
+
+using engine::Color;
+
+static Color BackgroundOf(EPlayerAvatar avatar, std::string MCharacter::*color) {
+    const int id = int(avatar) + 1;
+    if (const auto row = Lumeria::IMaster::IMasterDataManager::Get<MCharacter>(id))
+        return Nuvo::UI::Utility::ColorUtility::ToColor((*row).*color);
+    GDebug::Error.LogFormat("Error ! Null MCharacter Id {0} :: Avater {1}", id, engine::NameOf(avatar));
+    return {};
+}
+
+Color AvaterColorUtility::ToAvaterBgColor(EPlayerAvatar avatar) {
+    return BackgroundOf(avatar, &MCharacter::avatar_background_color);
+}
+
+Color AvaterColorUtility::ToFriendAvaterBgColor(EPlayerAvatar avatar) {
+    return BackgroundOf(avatar, &MCharacter::friend_avatar_background_color);
+}
+
+// The colour's alpha says how strongly the pattern shows.
+void AvaterLayers::Show(EPlayerAvatar avatar) const {
+    const Color color = AvaterColorUtility::ToAvaterBgColor(avatar);
+    if (base) base->color = color.WithAlpha(1);
+    if (pattern) pattern->color = Color().WithAlpha(color.a);
+    if (portrait) Nuvo::UI::Utility::ImageUtility::LoadAsync(portrait, ImagePathFactory::GetAvaterPath(avatar));
+}
+
+}  // namespace ZQ

@@ -1,0 +1,52 @@
+#include "startup/profile/UserProfileSkillDialog.h"
+
+#include "content/ImagePathFactory.h"
+#include "frame/GDebug.h"
+#include "master/Localized.h"
+#include "master/MasterDataManage.h"
+#include "master/PlayerRows.h"
+#include "master/RowsBy.h"
+#include "protocol/GameModel.h"
+#include "protocol/requests/Requests.h"
+#include "ui/widgets/ImageUtility.h"
+
+namespace ZQ::UserProfile {
+
+using Nuvo::UI::Utility::ImageUtility;
+
+DESCRIBE_LAYOUT(UserProfileSkillGrid, Nuvo::UI::UIComponent,
+                FIELDS(skillIcon, badgeIcon, skillTitleTxt, skillValueTxt, skillLevelTxt), ACTIONS())
+DESCRIBE_LAYOUT(UserProfileSkillDialog, DialogPanel, FIELDS(Grid, pool), ACTIONS())
+
+void UserProfileSkillDialog::OnInitApiReq() { API::ZQApiLogic::Get<API::PariCooking::GetPlayerSkillInfo>()->Send(); }
+
+void UserProfileSkillDialog::OnInit() {
+    if (const auto& info = API::ZQGameModel::GetInstance()->ApiInfo) TogetherSkillInfo = info->TogetherSkillInfo;
+}
+
+void UserProfileSkillDialog::SetGrid() {
+    pool->Clean<UserProfileSkillGrid>();
+    for (auto& skill : MasterDataManage::GetList<MSkill>()) {
+        const auto learnt = std::find_if(TogetherSkillInfo.begin(), TogetherSkillInfo.end(),
+                                         [&](auto& record) { return record->MId == skill->id; });
+        const int points = learnt == TogetherSkillInfo.end() ? 0 : (*learnt)->TotalExp;
+        pool->Get(Grid, Ref<Node>(Grid->node->Parent()))->Set(skill->id, points);
+    }
+}
+
+void UserProfileSkillGrid::Set(int mSkillId, int totalPoint) {
+    const auto skill = MasterDataManage::Get<MSkill>(mSkillId);
+    if (!skill) return GDebug::Error.LogFormat("Skill Not Find   MSKillId == {0}", mSkillId);
+    // The level on the way to which the player is; none beyond the last one.
+    Row<MSkillRank> current;
+    for (auto& rank : Sorted(RowsBy<MSkillRank>(skill->m_skill_rank_group_id), &MSkillRank::total_point))
+        if (!current && rank->total_point >= totalPoint) current = rank;
+
+    ImageUtility::LoadAsync(skillIcon, ImagePathFactory::GetSkillIcon(mSkillId));
+    ImageUtility::LoadAsync(badgeIcon, ImagePathFactory::GetSkillLevelBase(mSkillId));
+    skillTitleTxt->text = Localized(skill->name);
+    skillValueTxt->text = Localized(skill->value_text, current ? float(current->rate_of_up) / 100 : 0.0f);
+    skillLevelTxt->text = std::to_string(current ? current->level : 0);
+}
+
+}  // namespace ZQ::UserProfile
