@@ -166,6 +166,41 @@ TEST(Spending, OffersTheShopToWhoCannotPay) {
     }
 }
 
+// "before after", and "!" where the player is warned.
+template <class TField>
+std::string Amounts(ResourcesApp& app, const std::function<void(TField&)>& set) {
+    auto field = Nuvo::Res::Instantiate<TField>(app.Canvas());
+    set(*field);
+    auto text = [&](const char* name) {
+        return field->node->FindDeep(name)->template Get<engine::Label>()->PlainText();
+    };
+    return text("beforeTxt") + " " + text("afterTxt") + (field->node->FindDeep("warningTxt")->IsActive() ? " !" : "");
+}
+
+TEST(Spending, FieldsShowWhatIsHeldBeforeAndAfter) {
+    using namespace UsedField;
+    ResourcesApp app;
+    app.Hold(30, 100);
+    app.state->Player->Coin = 500;
+    PlayerSundriesBoxInfo mints;
+    mints.MId = 1, mints.Count = 3;
+    app.state->PlayerEffectItem = {std::make_shared<PlayerEffectItemInfo>(mints)};
+    const auto dia = EResourceType::Diamond, coin = EResourceType::Coin;
+    const std::pair<std::string, const char*> cases[] = {
+        {Amounts<CoinUsedField>(app, [](auto& f) { f.Set(-120); }), "500 620"},
+        {Amounts<CoinUsedField>(app, [](auto& f) { f.Set(501); }), "500 -1 !"},
+        {Amounts<CoinUsedField>(app, [](auto& f) { f.SetAfterUsing(120); }), "380 500"},
+        {Amounts<CoolDownUsedField>(app, [](auto& f) { f.Set(2, false); }), "3 1"},
+        {Amounts<CoolDownUsedField>(app, [](auto& f) { f.Set(4, false); }), "3 -1 !"},
+        {Amounts<CoolDownUsedField>(app, [](auto& f) { f.Set(2, true); }), "5 3"},
+        {Amounts<ResUsedField>(app, [=](auto& f) { f.Set(dia, 1, 110); }), "100 -10 !"},
+        {Amounts<ResUsedField>(app, [=](auto& f) { f.Set(dia, 2, 110); }), "130 20"},
+        {Amounts<GotField::ResGotField>(app, [=](auto& f) { f.Set(coin, 1, 30); }), "500 530"},
+    };
+    for (auto& [shown, wanted] : cases) EXPECT_EQ(shown, wanted);
+    EXPECT_TRUE(app.reports.empty()) << app.reports.front();
+}
+
 struct Buyer : Component {
     int bought = 0;
     bool isSlow = false;

@@ -77,7 +77,7 @@ Task<> MarketScene::Presents() {
     titles->Cache();
     if (co_await Send<API::LoginBonusCrossDay>() != EResponseStatus::OK) co_return;
     if (co_await Send<API::PresentMultiReciveApiLogic>() != EResponseStatus::OK) co_return;
-    Say(Localized("MarketNoPresents"));
+    if (!RewardDialogData().IsReward()) co_return Say(Localized("MarketNoPresents"));
     RewardDialog::Show([this] {
         Say(Localized("MarketThanks"));
         cards->Setup();

@@ -6,7 +6,7 @@
 
 namespace ZQ {
 
-DESCRIBE_LAYOUT(RewardDialog, Nuvo::UI::ChildPanel, FIELDS(iconRt), ACTIONS())
+DESCRIBE_LAYOUT(RewardDialog, Nuvo::UI::ChildPanel, FIELDS(iconRt, confetti), ACTIONS())
 
 // First what came as it was named, then what it was turned into, then stories.
 static RewardDialog::Rewards LastAnswer() {
@@ -46,19 +46,23 @@ void RewardDialog::OnShow() { Go(Fill()); }
 
 Task<> RewardDialog::Fill() {
     constexpr int InOneFrame = 4;
-    const auto rewards = Data<RewardDialogData>().ResRewardList;
+    auto& data = Data<RewardDialogData>();
+    const bool isNew = !std::exchange(data.wasShown, true);
+    if (confetti) confetti->SetActive(isNew);
+    const auto rewards = data.ResRewardList;
     int made = 0;
     for (auto& reward : rewards) {
         if (++made % InOneFrame == 0) co_await engine::Frames{1};
-        Add(reward);
+        Add(reward, isNew);
     }
 }
 
-void RewardDialog::Add(ResIcon::Data reward) {
+void RewardDialog::Add(ResIcon::Data reward, bool isNew) {
     auto icon = ResIcon::Create(iconRt);
     if (!icon) return;
     icon->Set(reward);
     reward->Param.callBack = [type = reward->mType, id = reward->mId] { OpenDetailDialog(type, id); };
+    if (!isNew) return;
     engine::Tween::Of<ResIcon, float>(*icon, 0.3, 0.2f, 1, [icon](float s) {
         icon->node->SetLocalScale({s, s, 1});
     }).SetEase(engine::Ease::OutBack);

@@ -22,8 +22,8 @@ class RewardDialog final : public Nuvo::UI::ChildPanel {
   private:
     // The icons come a few at a time, so that a long list opens without a halt.
     Task<> Fill();
-    void Add(ResIcon::Data reward);
-    Ref<Node> iconRt;
+    void Add(ResIcon::Data reward, bool isNew);
+    Ref<Node> iconRt, confetti;
 };
 
 class RewardDialogData final : public Nuvo::UI::ChildData<RewardDialog> {
@@ -31,6 +31,7 @@ class RewardDialogData final : public Nuvo::UI::ChildData<RewardDialog> {
     explicit RewardDialogData(RewardDialog::Rewards rewardList = {});
     bool IsReward() const { return ResRewardList && !ResRewardList.empty(); }
     RewardDialog::Rewards ResRewardList;
+    bool wasShown = false;  // a dialog in front has closed: no second fanfare
 };
 
 }  // namespace ZQ

@@ -37,29 +37,21 @@ std::shared_ptr<UseDiamondDialog::Opening> UseDiamondDialog::Live() const {
 
 void UseDiamondDialog::DialogAccept() {
     const auto opening = Live();
-    if (opening && opening->cost) Press(opening->accept);  // nobody agrees to a price that is not shown
+    if (opening && opening->cost) Press(opening, opening->accept);  // nobody agrees to a price that is not shown
 }
 
 void UseDiamondDialog::DialogShop() {
-    if (const auto opening = Live()) Press(opening->shop);
+    if (const auto opening = Live()) Press(opening, opening->shop);
 }
 
 void UseDiamondDialog::DialogBack() {
-    if (const auto opening = Live()) Press({});
+    if (const auto opening = Live()) Press(opening, {});
 }
 
-void UseDiamondDialog::Press(const Opening::Action& action) {
-    const auto opening = Live();
-    if (action.run)
-        Go(Run(opening, action));
-    else if (opening->back.run)
-        Go(Run(opening, std::exchange(opening->back, {})));  // a second press closes the dialog in any case
-    else
-        Close();
-}
-
-void UseDiamondDialog::Close() {
-    Live()->isClosed = true;
+void UseDiamondDialog::Press(std::shared_ptr<Opening> opening, Opening::Action action) {
+    if (!action.run) action = std::exchange(opening->back, {});  // a second press closes the dialog in any case
+    if (action.run) return Go(Run(std::move(opening), std::move(action)));
+    opening->isClosed = true;
     ParentPanel::OnReturnBtn();
 }
 

@@ -91,9 +91,8 @@ class UseDiamondDialog : public Nuvo::UI::ParentPanel {
 
   private:
     std::shared_ptr<Opening> Live() const;
-    void Press(const Opening::Action& action);
+    void Press(std::shared_ptr<Opening> opening, Opening::Action action);
     Task<> Run(std::shared_ptr<Opening> opening, Opening::Action action);
-    void Close();
 
     void ShowProduction(const UseDiamondDialogParameters& parameters);
     void ShowItem(const UseDiamondDialogItemInfo& item);
