@@ -52,7 +52,7 @@ Task<> RewardDialog::Fill() {
     const auto rewards = data.ResRewardList;
     int made = 0;
     for (auto& reward : rewards) {
-        if (++made % InOneFrame == 0) co_await engine::Frames{1};
+        if (made++ % InOneFrame == 0) co_await engine::Frames{1};
         Add(reward, isNew);
     }
 }

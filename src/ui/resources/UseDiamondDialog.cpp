@@ -78,6 +78,9 @@ void UseDiamondDialog::OnShow() {
     opening->cost.reset();
     if (opening->isClosed) return ParentPanel::OnReturnBtn();  // it came back all the same
     const auto& parameters = opening->parameters;
+    message->text = parameters.Message;  // until there is a price, nothing can be accepted
+    for (auto* part : {&sufficientContent, &insufficientContent})
+        for (auto& content : *part) content->SetActive(false);
     declineButtonText->text = parameters.DeclineButtonText;
     acceptButtonText->text = parameters.AcceptButtonText;
     for (auto& content : productionContent) content->SetActive(parameters.IsProductionDisplay());
