@@ -81,3 +81,17 @@ TEST_F(MovieTest, TellsThatAFileIsBroken) {
         EXPECT_FALSE(movie.Fault().empty());
     }
 }
+
+TEST(OpeningMovie, HasPicturesAndMusicOfOneLength) {
+    TestApp app;
+    const std::string path = The<Folders>().made + "/Movie/op_1920_1080_vp9_encryption.webm";
+    const MovieFile file(path);
+    const auto sound = MovieFile::ReadSound(path);
+    ASSERT_TRUE(sound);
+    EXPECT_NEAR(double(sound->samples.size() / 2) / SoundSheet::Rate, file.Duration(), 0.1);
+    int loudest = 0, clipped = 0;
+    for (int sample : sound->samples)
+        loudest = std::max(loudest, std::abs(sample)), clipped += std::abs(sample) > 32700;
+    EXPECT_GT(loudest, 3000);
+    EXPECT_EQ(clipped, 0);
+}

@@ -5,6 +5,7 @@
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "protocol/tutorial/TutorialManager.h"
 #include "startup/download/DownloadingPanel.h"
+#include "ui/application/AppSettingController.h"
 
 namespace ZQ::Downloading {
 
@@ -31,6 +32,9 @@ void DownloadingPanel::PlayMovie() {
     };
     videoPlayer->OnEnd = videoPlayer->OnCompleted = [this] { Go(FinishMovie()); };
     SoundCueManager::Instance().UpdateVolume(0, -1, 0);
+    engine::The<AppSettingController::Life>().Ending.Connect(*this, [this] {
+        if (isPlayingVideo) SoundCueManager::Instance().VolumeSync();  // the silence must not outlive the movie
+    });
     videoPlayer->Init(SkipTriggerType::Ignore, 1, false);
     videoPlayer->Prepare();
     videoPlayer->PlayPrepared(false);

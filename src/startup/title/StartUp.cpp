@@ -69,18 +69,18 @@ Task<bool> StartUp::SignIn() {
         DialogController::Simple::Show(Localized("StartUpAccountUnreadable"));
         co_return false;
     }
-    const bool isNew = PersistentUserAuthInfo::DB().Uuid.empty();
-    if (isNew) {
+    if (PersistentUserAuthInfo::DB().Uuid.empty()) {
         GDebug::Important.Log("Create Account...");
         status = co_await Send<SignUpAPI>();
         if (status != EResponseStatus::OK) co_return false;
+        isNewPlayer = true;
     }
     GDebug::Important.Log("Attempting login");
     status = co_await Send<SignInAPI>();
     if (status != EResponseStatus::OK) co_return false;
     TimeUtilityDataController::Instance().Initialize();
     Tutorial::TutorialManager::InitStep(Tutorial::TutorialManager::TutorialStep());
-    if (isNew && Tutorial::TutorialManager::IsEndAllStep()) {  // a server without lessons
+    if (isNewPlayer && Tutorial::TutorialManager::IsEndAllStep()) {  // a server without lessons
         PersistentUserAuthInfo::DB().DidWatchStartVideo = EMovieType::TutorialComplete;
         PersistentUserAuthInfo::Save();
     }

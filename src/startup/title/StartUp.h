@@ -48,7 +48,7 @@ class StartUp : public Nuvo::UI::UIComponent {
     float minWaitTime = 1, maxWaitTime = 10, animWaitTime = 3, fadeTimeValue = 1, startWaitTime = 1;
 
     std::optional<Task<bool>> signIn;
-    bool isSceneSwitchWaiting = false, stands = false;
+    bool isNewPlayer = false, isSceneSwitchWaiting = false, stands = false;
     std::vector<std::function<void()>> questions;  // wait until the title stands
 };
 

@@ -74,10 +74,10 @@ class Pictures : public Track {
                     c.width = p.width, c.height = p.height;
                     c.pix_fmt = AV_PIX_FMT_YUV420P;
                     c.time_base = {1, p.rate}, c.framerate = {p.rate, 1};
-                    c.gop_size = p.rate * 10;
+                    c.gop_size = p.rate * 4;
                     c.thread_count = 4;
                     for (auto [name, value] :
-                         {std::pair("deadline", "realtime"), {"cpu-used", "8"}, {"crf", "33"}, {"row-mt", "1"}})
+                         {std::pair("deadline", "realtime"), {"cpu-used", "6"}, {"crf", "33"}, {"row-mt", "1"}})
                         Check(av_opt_set(c.priv_data, name, value, 0), name);
                 }),
           plan(p),
