@@ -102,6 +102,9 @@ Task<> ScreenStack::Run(Info info) {
 
 Task<> ScreenStack::RunReturn(Info info) {
     if (info.record && (records.empty() || records.back().id != info.record)) {
+        // Another one has come over it meanwhile: then it does not come back when that one goes.
+        const auto under = std::find_if(records.begin(), records.end(), [&](auto& r) { return r.id == info.record; });
+        if (under != records.end() && (!under->m_Type->isMaster || info.isForceHide)) Forget(info.record);
         Answer(info, nullptr);
         co_return;
     }

@@ -48,6 +48,8 @@ Task<> SceneSwitcher::Switch(SceneSwitcherInfo info, UI::PanelId loading) {
     bool failed = false;
     try {
         if (!info.isReturn || FindReturn(info)) co_await Move(info, loading);
+    } catch (const engine::CutOffError&) {
+        co_return;  // the game restarts, and takes the panels away first
     } catch (...) {
         engine::ReportFault("switching to " + info.mSceneName, std::current_exception());
         failed = true;
@@ -86,22 +88,24 @@ bool SceneSwitcher::FindReturn(SceneSwitcherInfo& info) {
     return true;
 }
 
-// False when a request failed meanwhile: its question must not lie under the loading screen, and the action may well be
-// waiting for the answer.
-static Task<bool> Ended(Task<> action) {
-    while (!action.Done() && UiSlots().requests() != RequestState::Failed) co_await engine::Frames{1};
-    if (!action.Done()) co_return false;
+// While a failed request has a question for the player, the loading screen makes way: the action may well be waiting
+// for the answer.
+Task<> SceneSwitcher::Await(Task<> action, UI::PanelId loading) {
+    const auto hasQuestion = [] { return UiSlots().requests() == RequestState::Failed; };
+    while (!action.Done()) {
+        co_await engine::Frames{1};
+        if (action.Done() || !hasQuestion()) continue;
+        PanelController::HideLongLoading();
+        while (!action.Done() && hasQuestion()) co_await engine::Frames{1};
+        if (!hasQuestion()) co_await Cover(loading);
+    }
     co_await action;  // with its fault, if any
-    co_return true;
 }
 
 Task<bool> SceneSwitcher::Move(SceneSwitcherInfo info, UI::PanelId loading) {
     co_await Cover(loading);
     const std::string before = std::exchange(now, info.mSceneName);
-    if (info.mOnStart) {
-        auto start = info.mOnStart();
-        if (!co_await Ended(start)) start.Cancel();
-    }
+    if (info.mOnStart) co_await Await(info.mOnStart(), loading);
     const bool hasRequests = UiSlots().requests() != RequestState::Idle;
     co_await engine::Seconds{0.1};
     while (UiSlots().requests() == RequestState::Running) co_await engine::Frames{1};
@@ -118,10 +122,7 @@ Task<bool> SceneSwitcher::Move(SceneSwitcherInfo info, UI::PanelId loading) {
         PanelController::ReActiveLongLoading();
     }
     Record(info, info.isReturn);
-    if (info.mOnComplete) {
-        const auto complete = info.mOnComplete();
-        co_await Ended(complete);
-    }
+    if (info.mOnComplete) co_await Await(info.mOnComplete(), loading);
     co_return true;
 }
 

@@ -75,6 +75,7 @@ class SceneSwitcher : public Nuvo::DataController<SceneSwitcher> {
   private:
     friend class SceneSwitcherInfo;
     Task<> Switch(SceneSwitcherInfo info, UI::PanelId loading);
+    Task<> Await(Task<> action, UI::PanelId loading);
     Task<bool> Move(SceneSwitcherInfo info, UI::PanelId loading);
     void FollowScene();
     bool FindReturn(SceneSwitcherInfo& info);

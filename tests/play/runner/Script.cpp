@@ -20,8 +20,10 @@
 #include "master/ZQLanguagePaths.h"
 #include "master/ZQMasterDataPaths.h"
 #include "standin/Server.h"
+#include "startup/account/PasswordDialog.h"
 #include "ui/Hooks.h"
 #include "ui/panels/BaseViewPanel.h"
+#include "ui/panels/PanelController.h"
 
 using namespace engine;
 
@@ -66,6 +68,10 @@ const std::vector<Script::Order>& Script::Orders() {
         {"offer", 1, 9, [](Script& s, const Words& w) { s.Offer(w); }},
         {"scene", 1, 1, [](Script& s, const Words& w) { s.Open(w); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
+        {"device", 1, 1, [](Script& s, const Words& w) { s.ChangeDevice(w); }},
+        {"password", 0, 0,
+         [](Script&, const Words&) { Nuvo::UI::PanelController::Show<ZQ::Password::PasswordDialog>(); }},
+        {"note", 1, 1, [](Script& s, const Words& w) { s.Note(w); }},
         {"random", 1, 5, [](Script& s, const Words& w) { s.Random(w); }},
         {"trouble", 1, 3, [](Script& s, const Words& w) { s.Trouble(w); }},
     };
@@ -127,7 +133,8 @@ void Script::Play() {
     }
 }
 
-void Script::Do(const Words& words) {
+void Script::Do(Words words) {
+    std::replace(words.begin() + 1, words.end(), std::string("noted"), noted);
     for (auto& order : Orders())
         if (order.word == words[0]) {
             if (words.size() - 1 < order.least || words.size() - 1 > order.most)
@@ -288,8 +295,20 @@ void Script::Offer(const Words& words) {
 void Script::Restart() {
     const double utc = The<Clock>().Utc();
     client.reset();
-    client = std::make_unique<Client>(files, *server, utc);
+    client = std::make_unique<Client>(files + device, *server, utc);
     client->Frames(2);
+}
+
+void Script::ChangeDevice(const Words& words) {
+    device = "/" + words[1];
+    Restart();
+}
+
+void Script::Note(const Words& words) {
+    const auto found = Seen::Find(words[1]);
+    const auto label = found.empty() ? nullptr : found[0]->Get<Label>();
+    if (!label) throw ScriptError("no text " + words[1]);
+    noted = label->text.substr(label->text.rfind(' ') + 1);
 }
 
 // One of those that a finger reaches; none when there is none.

@@ -20,6 +20,9 @@
 //     network off
 //     scene Kitchen                  opens a scene directly
 //     restart                        the game ends and starts again, with its files
+//     device second                  the same for another device, which has files of its own
+//     password                       opens the dialog for the transfer password, to which no screen leads yet
+//     note PlayerId                  keeps the last word of its text; "noted" stands for it from then on
 //     random 20000 seed 7            taps whatever can be tapped; "long 50000" after it is the count in a long run
 //     trouble 5 seed 3               so many of a hundred hooks of panels fail, until "trouble 0"
 #pragma once
@@ -49,7 +52,7 @@ class Script {
     struct Order;
     static const std::vector<Order>& Orders();
     static Words Split(const std::string& line);
-    void Do(const Words& words);
+    void Do(Words words);
 
     void Open(const Words& words);
     Seen::Target Reach(const std::string& name);
@@ -64,13 +67,15 @@ class Script {
     void Server();
     void Offer(const Words& words);
     void Restart();
+    void ChangeDevice(const Words& words);
+    void Note(const Words& words);
     void Random(const Words& words);
     void Trouble(const Words& words);
 
     // A test that "expect" and "wait for" share, from the word at `first` on.
     std::function<bool()> Condition(const Words& words, std::size_t& first) const;
 
-    std::string path, files, line;
+    std::string path, files, line, device, noted;
     std::unique_ptr<standin::Server> server;
     std::unique_ptr<Client> client;
     bool troubled = false;  // faults are wanted
