@@ -76,37 +76,41 @@ std::string ResName::Coin(int mId) {
 std::string ResName::EventItem(int mId) { return TextOf(mId, &MEventItem::name); }
 std::string ResName::Character(int mId) { return TextOf(mId, &MCharacter::name); }
 
-std::string ResName::Get(EResourceType mType, int mId, int level) {
+// The kinds that have both a name and a description.
+template <class Texts>
+static std::string TextOfKind(EResourceType mType, int mId, int level, const char* otherwise) {
     switch (mType) {
         case EResourceType::IllustCard:
-            return IllustCard(mId, false, level);
+            return Texts::IllustCard(mId, false, level);
         case EResourceType::MagicCard:
-            return MagicCard(mId);
+            return Texts::MagicCard(mId);
         case EResourceType::Goods:
-            return Goods(mId);
+            return Texts::Goods(mId);
         case EResourceType::Material:
-            return Material(mId);
+            return Texts::Material(mId);
         case EResourceType::Recipe:
-            return Recipe(mId);
-        case EResourceType::TownDecoration:
-            return Decoration(mId);
+            return Texts::Recipe(mId);
         case EResourceType::Effect:
-            return Effect(mId);
+            return Texts::Effect(mId);
         case EResourceType::CostumeTicket:
-            return CostumeTicket(mId);
+            return Texts::CostumeTicket(mId);
         case EResourceType::GachaTicket:
-            return GachaTicket(mId);
+            return Texts::GachaTicket(mId);
         case EResourceType::Story:
-            return Story(mId);
+            return Texts::Story(mId);
         case EResourceType::Diamond:
-            return Diamond(mId);
+            return Texts::Diamond(mId);
         case EResourceType::Coin:
-            return Coin(mId);
-        case EResourceType::EventItem:
-            return EventItem(mId);
+            return Texts::Coin(mId);
         default:
-            return "None";
+            return otherwise;
     }
+}
+
+std::string ResName::Get(EResourceType mType, int mId, int level) {
+    if (mType == EResourceType::TownDecoration) return Decoration(mId);
+    if (mType == EResourceType::EventItem) return EventItem(mId);
+    return TextOfKind<ResName>(mType, mId, level, "None");
 }
 
 std::string ResDescription::IllustCard(int mId, bool isEvelution, int level) {
@@ -136,34 +140,8 @@ std::string ResDescription::Coin(int mId) {
 std::string ResDescription::MEventItem(int mId) { return TextOf(mId, &ZQ::MEventItem::description); }
 
 std::string ResDescription::Get(EResourceType mType, int mId, int level) {
-    switch (mType) {
-        case EResourceType::IllustCard:
-            return IllustCard(mId, false, level);
-        case EResourceType::MagicCard:
-            return MagicCard(mId);
-        case EResourceType::Goods:
-            return Goods(mId);
-        case EResourceType::Material:
-            return Material(mId);
-        case EResourceType::Recipe:
-            return Recipe(mId);
-        case EResourceType::Effect:
-            return Effect(mId);
-        case EResourceType::CostumeTicket:
-            return CostumeTicket(mId);
-        case EResourceType::GachaTicket:
-            return GachaTicket(mId);
-        case EResourceType::Story:
-            return Story(mId);
-        case EResourceType::Diamond:
-            return Diamond(mId);
-        case EResourceType::Coin:
-            return Coin(mId);
-        case EResourceType::EventItem:
-            return MEventItem(mId);
-        default:
-            return {};
-    }
+    if (mType == EResourceType::EventItem) return MEventItem(mId);
+    return TextOfKind<ResDescription>(mType, mId, level, "");
 }
 
 std::string ResGetWayText::Goods(int mId) { return TextOf(mId, &MGoods::get_way_text); }

@@ -49,7 +49,6 @@ std::shared_ptr<DlgBaseData> DialogBase::Shown() const { return std::dynamic_poi
 void DialogBase::OnShow() {
     SetMsg();
     SetBtns();
-    if (const auto data = Shown(); data && data->isAnswered) ParentPanel::OnReturnBtn();  // it came back all the same
 }
 
 void DialogBase::SetMsg() {

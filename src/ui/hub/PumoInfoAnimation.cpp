@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/scene/Rect.h"
 #include "frame/GDebug.h"
+#include "master/DrawByWeight.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "master/MissionRows.h"
@@ -98,13 +99,9 @@ Task<> PumoInfoAnimation::Leave() {
 }
 
 bool PumoInfoAnimation::ChooseHint() {
-    const auto hints = MasterDataManage::GetList<MTaskNotification>(
-        [](const MTaskNotification& row) { return row.type == ETaskNotificationType::PumoAnime && row.weight > 0; });
-    int total = 0;
-    for (auto& row : hints) total += row->weight;
-    int draw = engine::The<engine::Random>().Range(0, total);
-    for (auto& row : hints)
-        if ((draw -= row->weight) < 0) return m_PumoText->text = Localized(row->text), true;
+    const auto hint = DrawByWeight(MasterDataManage::GetList<MTaskNotification>(
+        [](const MTaskNotification& row) { return row.type == ETaskNotificationType::PumoAnime && row.weight > 0; }));
+    if (hint) return m_PumoText->text = Localized(hint->text), true;
     GDebug::Error.Log("Error! Not Find ETaskNotificationType.Type PumoAnime");
     return false;
 }

@@ -1,8 +1,8 @@
 #include "ui/loading/SceneLoading.h"
 
 #include "content/ImagePathFactory.h"
-#include "engine/core/Random.h"
 #include "frame/GDebug.h"
+#include "master/DrawByWeight.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "master/SystemRows.h"
@@ -63,18 +63,11 @@ bool SceneLoading::SetTips() {
 }
 
 int SceneLoading::DrawTips() {
-    const auto tips =
-        MasterDataManage::GetList<MTips>([](const MTips& row) { return row.is_loading && row.weight > 0; });
-    int total = 0;
-    for (auto& row : tips) total += row->weight;
-    if (total < 1) {
-        GDebug::Error.Log("Not Find mTipsList.List");
-        return 0;
-    }
-    int draw = engine::The<engine::Random>().Range(0, total);
-    for (auto& row : tips)
-        if ((draw -= row->weight) < 0) return row->id;
-    return tips.front()->id;
+    const auto tips = DrawByWeight(
+        MasterDataManage::GetList<MTips>([](const MTips& row) { return row.is_loading && row.weight > 0; }));
+    if (tips) return tips->id;
+    GDebug::Error.Log("Not Find mTipsList.List");
+    return 0;
 }
 
 bool SceneLoading::SetTips(int mTipsId) {
