@@ -24,8 +24,15 @@ void CheckFields(const Endpoint& endpoint, const Call& call) {
 const Endpoint* FindEndpoint(const std::string& path) {
     static const std::unordered_map<std::string, Endpoint> all = [] {
         std::unordered_map<std::string, Endpoint> joined;
-        for (const auto feature : {ProfileEndpoints, ProductionEndpoints, MaterialBoxEndpoints, CardEndpoints,
-                                   PresentEndpoints, PictureBookEndpoints, UnchangedEndpoints})
+        for (const auto feature : {
+                 ProfileEndpoints,
+                 ProductionEndpoints,
+                 MaterialBoxEndpoints,
+                 CardEndpoints,
+                 PresentEndpoints,
+                 PictureBookEndpoints,
+                 UnchangedEndpoints,
+             })
             for (Endpoint& endpoint : feature()) joined.emplace(endpoint.path, endpoint);
         return joined;
     }();

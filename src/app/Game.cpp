@@ -1,6 +1,8 @@
 #include "app/Game.h"
 
+#include "ai/Register.h"
 #include "app/StartScene.h"
+#include "cards/Register.h"
 #include "content/Res.h"
 #include "content/sound/SoundService.h"
 #include "debug/demo/Demo.h"
@@ -16,10 +18,18 @@
 #include "frame/GDebug.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "frame/notification/PushMessagingManager.h"
+#include "gacha/Register.h"
 #include "master/MasterDataManage.h"
+#include "menu/Register.h"
+#include "production/Register.h"
+#include "progression/Register.h"
 #include "protocol/Hooks.h"
 #include "protocol/attribution/AttributionTracking.h"
+#include "room/Register.h"
+#include "shop/Register.h"
 #include "startup/Startup.h"
+#include "town/Register.h"
+#include "townsfolk/Register.h"
 #include "ui/Ui.h"
 #include "ui/texts/EventLocalizeText.h"
 
@@ -54,7 +64,17 @@ void Game::AddComponents() {
     AddWorldParts(types);
     types.Add<LocalizeText, EventLocalizeText>();
     RegisterUi();
+    RegisterAi();
+    RegisterTownsfolk();
+    RegisterCards();
+    RegisterProduction();
+    RegisterRoom();
+    RegisterProgression();
+    RegisterGacha();
+    RegisterShop();
     RegisterStartup();
+    RegisterMenu();
+    RegisterTown();
     ZQ::Demo::MarketScene::Register();
     ZQ::Demo::Register();
     types.Add<ZQ::StartScene, ZQ::DishCell>();

@@ -1,9 +1,8 @@
 #include "master/IMasterData.h"
 
-#include "engine/core/App.h"
-#include "engine/core/Files.h"
 #include "frame/GDebug.h"
 #include "master/IMasterPaths.h"
+#include "master/TableFile.h"
 
 namespace Lumeria::IMaster {
 
@@ -39,7 +38,7 @@ IMasterData::Table IMasterData::LoadDownloaded(const RowClass& row, const std::s
 
 IMasterData::Table IMasterData::Load(const RowClass& row, const std::string& path) const {
     if (auto downloaded = LoadDownloaded(row, path)) return downloaded;
-    const auto file = engine::ReadFile(engine::The<engine::Folders>().resources + "/" + path);
+    const auto file = ZQ::ReadTableFile(path);
     if (file.state != engine::FileState::There) GDebug::Error.Log("Not Find Csv.  ---> Path : " + path);
     auto table = Read(row, path, file.text);
     return table ? std::move(table) : std::make_unique<const MasterTable>(row, "");

@@ -49,6 +49,12 @@ struct UiHooks {
     std::function<Task<>(Ref<Nuvo::UI::BaseViewPanel>)> beforeHooks;
     // Opens the shop when the player cannot pay.
     std::function<void()> openShop = [] {};
+    // Offers the tips about a feature. True when they open; only then `onComplete` runs, as they close.
+    std::function<bool(int mTipsId, bool isForce, std::function<void()> onComplete)> showTips = [](int, bool, auto) {
+        return false;
+    };
+    // Plays a story and comes back; then `onEnd` gets whether it was played to its end.
+    std::function<void(int mStoryId, std::function<void(bool)> onEnd)> playStory = [](int, auto onEnd) { onEnd(true); };
 };
 
 inline UiHooks& UiSlots() { return engine::The<UiHooks>(); }

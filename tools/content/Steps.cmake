@@ -9,6 +9,7 @@ target_link_libraries(${target} PRIVATE content_art)
 
 # The made part of the content follows the tables, the drawings and the scores. All builds share one copy.
 file(GLOB made_from CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/resources/MasterCsvs/*.csv
+     ${CMAKE_SOURCE_DIR}/resources/Texts/*.csv
      ${CMAKE_CURRENT_SOURCE_DIR}/content/*/*.txt)
 set(stamp ${CMAKE_BINARY_DIR}/content.stamp)
 add_custom_command(OUTPUT ${stamp}

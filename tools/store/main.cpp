@@ -10,6 +10,7 @@
 #include "engine/core/Json.h"
 #include "master/MasterDataManage.h"
 #include "master/SystemRows.h"
+#include "master/TableFile.h"
 #include "master/ZQLanguagePaths.h"
 #include "master/ZQMasterDataPaths.h"
 
@@ -57,8 +58,11 @@ class Store {
     }
     void AddTables(const std::string& path, Lumeria::IMaster::IMasterPaths&& catalogue) {
         Files tables;
-        for (auto& [table, file] : catalogue.Files())
-            tables[table] = Read(engine::The<engine::Folders>().resources + "/" + file);
+        for (auto& [table, file] : catalogue.Files()) {
+            auto read = ZQ::ReadTableFile(file);
+            if (read.state != engine::FileState::There) throw std::runtime_error("cannot read " + file);
+            tables[table] = std::move(read.text);
+        }
         Add(path, AssetBundle::Pack(tables));
     }
 

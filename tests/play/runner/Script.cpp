@@ -17,6 +17,7 @@
 #include "engine/core/Random.h"
 #include "engine/device/Http.h"
 #include "engine/scene/Scenes.h"
+#include "master/TableFile.h"
 #include "master/ZQLanguagePaths.h"
 #include "master/ZQMasterDataPaths.h"
 #include "standin/Server.h"
@@ -269,7 +270,7 @@ using Bundle = std::map<std::string, std::string>;  // contents by name
 
 std::string PackTables(Lumeria::IMaster::IMasterPaths&& catalogue) {
     Bundle tables;
-    for (auto& [table, file] : catalogue.Files()) tables[table] = ReadResource(file).text;
+    for (auto& [table, file] : catalogue.Files()) tables[table] = ZQ::ReadTableFile(file).text;
     return Nuvo::AssetBundle::Pack(tables);
 }
 

@@ -1,0 +1,3 @@
+#include "ai/Register.h"
+
+void RegisterAi() {}

@@ -1,0 +1,4 @@
+// Touches, cameras and grids of the scenes in three dimensions: registers the components, templates and slots of this folder.
+#pragma once
+
+void RegisterAi();

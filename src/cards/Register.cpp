@@ -1,0 +1,3 @@
+#include "cards/Register.h"
+
+void RegisterCards() {}

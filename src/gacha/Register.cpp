@@ -1,0 +1,3 @@
+#include "gacha/Register.h"
+
+void RegisterGacha() {}

@@ -1,0 +1,4 @@
+// Gacha and events: registers the components, templates and slots of this folder.
+#pragma once
+
+void RegisterGacha();

@@ -1,0 +1,3 @@
+#include "menu/Register.h"
+
+void RegisterMenu() {}

@@ -1,0 +1,3 @@
+#include "production/Register.h"
+
+void RegisterProduction() {}

@@ -1,0 +1,3 @@
+#include "progression/Register.h"
+
+void RegisterProgression() {}

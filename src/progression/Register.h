@@ -1,0 +1,4 @@
+// Missions, login bonus, ranks, presents, the picture book and gifts: registers the components, templates and slots of this folder.
+#pragma once
+
+void RegisterProgression();

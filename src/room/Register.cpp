@@ -1,0 +1,3 @@
+#include "room/Register.h"
+
+void RegisterRoom() {}

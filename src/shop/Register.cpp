@@ -1,0 +1,3 @@
+#include "shop/Register.h"
+
+void RegisterShop() {}

@@ -1,0 +1,3 @@
+#include "town/Register.h"
+
+void RegisterTown() {}

@@ -1,0 +1,3 @@
+#include "townsfolk/Register.h"
+
+void RegisterTownsfolk() {}

@@ -1,0 +1,11 @@
+#include "ui/hub/Hub.h"
+
+namespace ZQ {
+
+DESCRIBE_ENUM(EMainMenuButton, Configuration, Screenshot, Remodeling, Information, Present, Shop, Trophy, Mission,
+              Gacha, ItemBox, Divination, Friend, Collection, DressUp, Town, CollectionPhoto, CollectionMagic,
+              CollectionStory, CollectionPicture, ProductionCooking, ProductionFurniture, ProductionCostume, Coin,
+              Diamond, FriendCooking, MyRoom, Deck, Avatar, UIToggle, Book, CharacterChange, Event, SocialConnect,
+              DEV_Story, DEV_ModelScene)
+
+}  // namespace ZQ

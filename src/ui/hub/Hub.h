@@ -1,0 +1,81 @@
+// The hub as the features below it see it. It stands above them all, so they hand it their buttons here, and reach it
+// through these slots; without a hub nothing happens.
+#pragma once
+#include <functional>
+#include <limits>
+#include <map>
+
+#include "engine/core/App.h"
+#include "engine/core/Signal.h"
+#include "ui/panels/PanelTypes.h"
+
+namespace ZQ {
+
+enum class EMainMenuButton {
+    Configuration,
+    Screenshot,
+    Remodeling,
+    Information,
+    Present,
+    Shop,
+    Trophy,
+    Mission,
+    Gacha,
+    ItemBox,
+    Divination,
+    Friend,
+    Collection,
+    DressUp,
+    Town,
+    CollectionPhoto,
+    CollectionMagic,
+    CollectionStory,
+    CollectionPicture,
+    ProductionCooking,
+    ProductionFurniture,
+    ProductionCostume,
+    Coin,
+    Diamond,
+    FriendCooking,
+    MyRoom,
+    Deck,
+    Avatar,
+    UIToggle,
+    Book,
+    CharacterChange,
+    Event,
+    SocialConnect,
+    DEV_Story = 900,
+    DEV_ModelScene = 901,
+};
+DESCRIBED_ENUM(EMainMenuButton)
+
+enum class MenuMode { Town, MyRoom };
+
+struct HubHooks {
+    // What each button opens: HubSlots().open[EMainMenuButton::Present] = [] { ... }. For a button that nobody has
+    // taken, the hub says that the place is not open yet.
+    std::map<EMainMenuButton, std::function<void()>> open;
+    // Every press, before its action.
+    Signal<EMainMenuButton> OnMainMenuButton;
+    // A text for the ticker.
+    Signal<std::string> NotificationStream;
+    // The most glass that the counters show; the lessons lower it.
+    Observable<int> DiamondDisplayLimit{std::numeric_limits<int>::max()};
+    // While it is off, the coin counter stands still.
+    bool isCoinFollowed = true;
+
+    // The hub's class, to tell it from other panels; none without a hub.
+    Nuvo::UI::PanelId panel = nullptr;
+    // Shows the hub when there is none yet, and sets its mode. Room and town call it when they start.
+    std::function<Task<>(MenuMode)> enter = [](MenuMode) -> Task<> { co_return; };
+    // Whether it is to be seen. Features let it slide out while they have the screen to themselves.
+    std::function<bool()> isPanelActive = [] { return false; };
+    std::function<void(bool)> setPanelActive = [](bool) {};
+    // A deck was put in force, or its effect was ended.
+    std::function<void()> updateTime = [] {};
+};
+
+inline HubHooks& HubSlots() { return engine::The<HubHooks>(); }
+
+}  // namespace ZQ
