@@ -13,6 +13,7 @@
 #include "ui/widgets/DragButton.h"
 #include "ui/widgets/DragThreshold.h"
 #include "ui/widgets/DrumRoll.h"
+#include "ui/widgets/ExtendsSlotEffect.h"
 #include "ui/widgets/OutCanvasScaler.h"
 #include "ui/widgets/RangeSlider.h"
 #include "ui/widgets/SegmentController.h"
@@ -30,6 +31,7 @@ void RegisterWidgets() {
              Nuvo::TextLinkComponent, ZQ::Checkbox, ToggleObjectChange, CallBackAfterAnimation, ZQ::UIDisable,
              ZQ::ZQInputField>();
     ZQ::TemplatePaths::Add<ZQ::Header::NormalHeader>("Common/NormalHeader");
+    ZQ::TemplatePaths::Add<ZQ::ExtendsSlotEffect>("Common/ExtendsSlotEffect");
     UiSlots().header = &panelOf<ZQ::Header::NormalHeader>;
     EventSystemConfigurator::load();
 }

@@ -2,7 +2,7 @@
 
 #include <utf8proc.h>
 
-#include "content/IllustCardUtility.h"
+#include "cards/decks/IllustCardUtility.h"
 #include "content/ImagePathFactory.h"
 #include "content/PlayerState.h"
 #include "frame/GDebug.h"
