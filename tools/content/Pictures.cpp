@@ -1,7 +1,5 @@
 #include "tools/content/Pictures.h"
 
-#include <cstdio>
-
 #include "content/ImagePathFactory.h"
 #include "master/CardRows.h"
 #include "master/CharacterRows.h"
@@ -16,6 +14,7 @@
 #include "master/ShopRows.h"
 #include "master/StoryRows.h"
 #include "master/SystemRows.h"
+#include "tools/content/Listed.h"
 
 namespace art {
 
@@ -27,11 +26,6 @@ using Paths = ImagePathFactory;
 namespace {
 
 constexpr const char* series[] = {"vessic", "nelia", "clear"};
-
-std::string Stem(std::string_view path) {
-    path.remove_prefix(path.rfind('/') + 1);
-    return std::string(path.substr(0, path.rfind('.')));
-}
 
 class Planner {
   public:
@@ -57,19 +51,9 @@ class Planner {
     void Add(const std::string& path, Plan plan) {
         if (path.ends_with(".png")) plans.emplace(path, std::move(plan));  // else it is only a folder
     }
-    // "cook_pie" and "pie" both find the drawing "pie". What nobody has drawn comes in a parcel with its name on it.
     Plan Thing(const std::string& path, const std::string& name = {}, int size = 200) {
         Plan plan{.width = size, .height = size};
-        for (std::string stem = Stem(path); !stem.empty();) {
-            if (drawings.Has(stem)) return plan.thing = stem, plan;
-            const auto cut = stem.find('_');
-            stem = cut == stem.npos ? "" : stem.substr(cut + 1);
-        }
-        std::printf("nobody has drawn %s yet\n", path.c_str());
-        plan.thing = "parcel";
-        plan.text = name.empty() ? Stem(path) : name;
-        plan.textY = 84;
-        plan.textSize = 18;
+        plan.ShowNamesake(path, drawings, name);
         return plan;
     }
     Plan Named(const std::string& text, const std::string& scene, int width, int height) {
@@ -96,14 +80,6 @@ void Planner::Things() {
         plan.settings = {{"paper", papers[int(row.category) % 4]}, {"what", plan.thing}};
         plan.thing = "recipe_of";
         Add(Paths::RecipeIcon(row.id), plan);
-    });
-    Each<MMaterial>([&](auto& row) { Add(Paths::MaterialIcon(row.id), Thing(row.icon_path, Localized(row.name))); });
-    Each<MEffect>([&](auto& row) { Add(Paths::EffectIcon(row.id), Thing(row.icon_path, Localized(row.name))); });
-    Each<MClothingTicket>([&](auto& row) { Add(Paths::GetClothingTicketIconPath(row.id), Thing(row.icon_path)); });
-    Each<MGachaTicket>([&](auto& row) { Add(Paths::GetGachaTicketIconPath(row.id), Thing(row.icon_path)); });
-    Each<MEventItem>([&](auto& row) {
-        Add(Paths::EventItemIcon(row.id), Thing(row.img_path, Localized(row.name)));
-        Add(Paths::EventItemHeaderIcon(row.id), Thing(row.img_path, Localized(row.name), 80));
     });
     Each<MGoodsTaste>(
         [&](auto& row) { Add(Paths::TasteIcon(row.id), Thing(Format("taste_{0}", row.id), Localized(row.name), 96)); });
@@ -183,14 +159,6 @@ void Planner::Cards() {
         Add(Paths::MagicCardIcon(row.id),
             Thing(std::string("series_") + series[std::clamp(int(row.series), 1, 3) - 1]));
     });
-    Each<MCardSkillTarget>(
-        [&](auto& row) { Add(Paths::GetCardSkillIconPath(ECardSkill(row.id)), Thing(row.icon_path, {}, 96)); });
-    Each<MSkill>([&](auto& row) {
-        Add(Paths::GetSkillIcon(row.id), Thing(row.icon_path, {}, 96));
-        Add(Paths::GetSkillLevelBase(row.id), Thing(row.lv_base_path, {}, 96));
-    });
-    Each<MDivine>(
-        [&](auto& row) { Add(Paths::DivineImgPath(row.id), Thing(row.image_path, Localized(row.name), 400)); });
 }
 
 void Planner::Stories() {
@@ -393,9 +361,6 @@ void Planner::Emblems() {
             {.thing = "frame", .settings = {{"color", color}}, .scale = 1, .isSticker = false});
     Add(Paths::GetCloseCommentBtnImg(),
         {.width = 700, .height = 92, .thing = "choose_base", .scale = 1, .isSticker = false});
-    for (auto* part : {"avatar_pattern", "profile_arrow", "profile_pencil"})
-        Add(Format("Images/Profile/{0}.png", part),
-            {.width = 300, .height = 300, .thing = part, .scale = 1, .isSticker = false});
     for (auto* place : {"town", "beach", "meadow", "night", "room"})
         Add(Format("Images/Background/{0}.png", place),
             {.width = 1920, .height = 1080, .scene = std::string("place_") + place});
@@ -413,22 +378,13 @@ void Planner::Emblems() {
     for (auto* tip : {"icon_speechbubble_left", "icon_speechbubble_right"})
         Add(Format("Images/Common/{0}.png", tip),
             {.width = 48, .height = 48, .thing = tip, .scale = 1, .isSticker = false});
-    Add("Images/Common/pumo.png", Thing("mascot", {}, 320));
-    Add("Images/Title/logo.png", {.width = 1200,
-                                  .height = 500,
-                                  .thing = "title_mark",
-                                  .scale = 1,
-                                  .text = Localized("GameTitle"),
-                                  .textSize = 33,
-                                  .textY = 55,
-                                  .textColor = "#FFF9EC",
-                                  .textEdge = "#3F6F86"});
 }
 
 }  // namespace
 
 std::map<std::string, Plan> PlanPictures(const Drawings& drawings) {
     Planner planner(drawings);
+    planner.plans = ListedPictures("tools/content/pictures", drawings);
     planner.Things();
     planner.Characters();
     planner.Cards();

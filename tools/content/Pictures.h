@@ -1,4 +1,5 @@
-// Every picture that the game can ask for, found by asking its own path builders about every row of the tables.
+// Every picture that the game can ask for: those listed in pictures/*.txt, which have the last word, and those that are
+// put together from several tables, found by asking the game's own path builders.
 #pragma once
 #include <map>
 

@@ -1,11 +1,30 @@
 #include "tools/content/Plan.h"
 
+#include <cstdio>
 #include <sstream>
 
 #include "engine/core/App.h"
 #include "tools/content/Lettering.h"
 
 namespace art {
+
+std::string Stem(std::string_view path) {
+    path.remove_prefix(path.rfind('/') + 1);
+    return std::string(path.substr(0, path.rfind('.')));
+}
+
+void Plan::ShowNamesake(const std::string& path, const Drawings& drawings, const std::string& name) {
+    for (thing = Stem(path); !thing.empty();) {
+        if (drawings.Has(thing)) return;
+        const auto cut = thing.find('_');
+        thing = cut == thing.npos ? "" : thing.substr(cut + 1);
+    }
+    std::printf("nobody has drawn %s yet\n", path.c_str());
+    thing = "parcel";
+    text = name.empty() ? Stem(path) : name;
+    textY = 84;
+    textSize = 18;
+}
 
 std::string Plan::Summary(const Drawings& drawings) const {
     std::ostringstream all;

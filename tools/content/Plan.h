@@ -19,9 +19,16 @@ struct Plan {
     float textSize = 0, textY = 50;  // in units; 0 for as large as fits
     std::string textColor = "#FFFFFF", textEdge = "#5A3A3A";
 
+    // Takes the drawing that is called like the file: "cook_pie.png" and "pie.png" both find "pie". What nobody has
+    // drawn comes in a parcel with its name on it.
+    void ShowNamesake(const std::string& path, const Drawings& drawings, const std::string& name = {});
+
     // Two pictures with the same summary are the same.
     std::string Summary(const Drawings& drawings) const;
     Sketch Draw(const Drawings& drawings) const;
 };
+
+// The file's name without folders and ending.
+std::string Stem(std::string_view path);
 
 }  // namespace art
