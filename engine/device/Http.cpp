@@ -285,6 +285,11 @@ struct HttpExchange::State {
     bool done = false;
 };
 
+static Task<> FinishAfter(int frames, std::function<void()> finish) {
+    co_await Frames{frames};
+    finish();
+}
+
 HttpExchange Send(HttpRequest request) {
     HttpExchange exchange;
     auto state = exchange.state = std::make_shared<HttpExchange::State>();
@@ -302,8 +307,13 @@ HttpExchange Send(HttpRequest request) {
     }
     state->limit = After(loop.scope, request.timeout, finish("took too long"));
     state->transfer->request = std::move(request);
-    state->transfer->finished = finish({});
-    The<HttpWorker>().thread->Add(state->transfer);
+    auto& worker = The<HttpWorker>();
+    state->transfer->finished = [&loop, frames = worker.delay ? worker.delay() : 0, answer = finish({})] {
+        if (frames == 0) return answer();
+        InScope in(loop.scope);
+        Go(FinishAfter(frames, answer));
+    };
+    worker.thread->Add(state->transfer);
     return exchange;
 }
 

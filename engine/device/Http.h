@@ -72,6 +72,8 @@ class HttpWorker {
     ~HttpWorker();
 
     double patience = 5;
+    // When set, it is asked for each exchange by how many frames its answer is to be kept back.
+    std::function<int()> delay;
 
   private:
     friend class HttpExchange;

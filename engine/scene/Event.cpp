@@ -14,7 +14,8 @@ void EventBase::CallBindings(const Argument* live) const {
         bool fits = action != nullptr;
         if (action) Guarded(binding.action, target->scope.state, [&] { fits = action->call(self, argument); });
         if (!fits)
-            Report(Severity::Error, std::string(target->Type().name) + " has no fitting action " + binding.action);
+            ReportFault(target->Type().name,
+                        std::make_exception_ptr(std::runtime_error("no fitting action " + binding.action)));
     }
 }
 

@@ -51,8 +51,8 @@ Ref<Node> Templates::Make(const std::string& path, const std::string* text, cons
             place = reader.Build(json, stem);
             reader.Fill();
             return place.get();
-        } catch (const JsonError& e) {
-            Report(Severity::Error, path + ".json: " + e.what());
+        } catch (const JsonError&) {
+            ReportFault(path + ".json", std::current_exception());
         }
     }
     if (!type) type = The<ComponentTypes>().Find(stem);

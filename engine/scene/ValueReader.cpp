@@ -7,7 +7,8 @@
 namespace engine {
 
 void ValueReader::Error(const Json& at, const std::string& what) {
-    Report(Severity::Error, file + ":" + std::to_string(at.Line()) + ":" + std::to_string(at.Column()) + ": " + what);
+    ReportFault(file + ":" + std::to_string(at.Line()) + ":" + std::to_string(at.Column()),
+                std::make_exception_ptr(std::runtime_error(what)));
 }
 
 void ValueReader::FillField(const Field& field, void* object, const Json& json, const Spot& spot) {
@@ -86,8 +87,8 @@ bool ReadDocument(std::string_view path, const ValueType& type, void* record) {
     try {
         ValueReader(name).FillRecord(type, record, Json::Parse(file.text), {type.record().name});
         return true;
-    } catch (const JsonError& e) {
-        Report(Severity::Error, name + ": " + e.what());
+    } catch (const JsonError&) {
+        ReportFault(name, std::current_exception());
         return false;
     }
 }

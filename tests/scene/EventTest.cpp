@@ -43,7 +43,7 @@ TEST(Event, RunsWhatIsBoundAndWhatIsAdded) {
     });
     control->onChange.Invoke(0.5f);
     EXPECT_EQ(target->heard, "slide 0.5;slide 7;press;code 0.5;");
-    EXPECT_EQ(app.reports, (std::vector<std::string>{"OnFault: burnt", "Target has no fitting action OnGone"}));
+    EXPECT_EQ(app.reports, (std::vector<std::string>{"OnFault: burnt", "Target: no fitting action OnGone"}));
 
     target->heard.clear();
     control->onChange.Invoke(1);

@@ -66,6 +66,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"shot", 1, 1, [](Script& s, const Words& w) { s.Shot(w); }},
         {"network", 1, 1, [](Script&, const Words& w) { The<Network>().reachable.Set(w[1] != "off"); }},
         {"server", 1, 99, [](Script& s, const Words&) { s.Server(); }},
+        {"delay", 1, 5, [](Script& s, const Words& w) { s.Delay(w); }},
         {"offer", 1, 9, [](Script& s, const Words& w) { s.Offer(w); }},
         {"scene", 1, 1, [](Script& s, const Words& w) { s.Open(w); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
@@ -264,6 +265,15 @@ void Script::Server() {
     }
 }
 
+void Script::Delay(const Words& words) {
+    if (words.size() % 2 || (words.size() > 2 && words[2] != "to") || (words.size() > 4 && words[4] != "seed"))
+        throw ScriptError("expected: delay FRAMES to FRAMES seed NUMBER");
+    const int least = int(Number(words[1])), most = words.size() > 2 ? int(Number(words[3])) : least;
+    auto random = std::make_shared<engine::Random>();
+    random->Seed(words.size() > 4 ? std::uint64_t(Number(words[5])) : 1);
+    The<HttpWorker>().delay = delay = [=] { return random->Range(least, most + 1); };
+}
+
 namespace {
 
 using Bundle = std::map<std::string, std::string>;  // contents by name
@@ -297,6 +307,7 @@ void Script::Restart() {
     const double utc = The<Clock>().Utc();
     client.reset();
     client = std::make_unique<Client>(files + device, *server, utc);
+    The<HttpWorker>().delay = delay;
     client->Frames(2);
 }
 
@@ -353,7 +364,7 @@ void Script::Random(const Words& words) {
     const char* isLong = std::getenv("HOUSE_LONG");
     const int count = int(Number(words.size() == 6 && isLong && *isLong ? words[5] : words[1]));
     engine::Random random;
-    random.Seed(words.size() == 4 ? std::uint64_t(Number(words[3])) : 1);
+    random.Seed(words.size() >= 4 ? std::uint64_t(Number(words[3])) : 1);
     const int before = client->actions;
     double idleSince = The<Clock>().Unscaled();
     for (int i = 0; i < count;) {

@@ -17,6 +17,8 @@
 //     shot home.png
 //     server next game/production/getGoods status 500        an order to the game server, to the end of the line
 //     offer Images/Background        the game server offers the tables and these folders of pictures for download
+//     delay 20                       from now on every answer comes so many frames late; "delay 0" ends it
+//     delay 0 to 60 seed 3           each by a number of frames of its own
 //     network off
 //     scene Kitchen                  opens a scene directly
 //     restart                        the game ends and starts again, with its files
@@ -65,6 +67,7 @@ class Script {
     void GetThere(const Words& words);
     void Shot(const Words& words);
     void Server();
+    void Delay(const Words& words);
     void Offer(const Words& words);
     void Restart();
     void ChangeDevice(const Words& words);
@@ -78,5 +81,6 @@ class Script {
     std::string path, files, line, device, noted;
     std::unique_ptr<standin::Server> server;
     std::unique_ptr<Client> client;
-    bool troubled = false;  // faults are wanted
+    std::function<int()> delay;  // outlasts a restart
+    bool troubled = false;       // faults are wanted
 };
