@@ -4,6 +4,7 @@
 #include "engine/core/Files.h"
 #include "frame/GDebug.h"
 #include "protocol/GameModel.h"
+#include "protocol/requests/Requests.h"
 
 namespace ZQ::Tutorial {
 
@@ -28,6 +29,11 @@ bool TutorialManager::CanGetTutorialStep() { return Player() != nullptr; }
 int TutorialManager::TutorialStep() {
     const auto* player = Player();
     return player ? player->TutorialStep : 0;
+}
+
+void TutorialManager::InitStepWithServer(int step, std::function<void()> onCompleted) {
+    InitStep(step);
+    API::ZQApiLogic::Get<API::UpdateTutorialStep>(std::move(onCompleted))->Send(step);
 }
 
 bool TutorialManager::IsOver(ETutorialStep defStep) {

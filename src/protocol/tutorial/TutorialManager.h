@@ -26,6 +26,12 @@ class TutorialManager {
     // anew from the server's.
     static void InitStep(int step) { Instance().step = step; }
 
+    // Sets the local step and reports it; `onCompleted` runs when the server has taken it.
+    static void InitStepWithServer(int step, std::function<void()> onCompleted = nullptr);
+    static void InitStepWithServer(ETutorialStep step, std::function<void()> onCompleted = nullptr) {
+        InitStepWithServer(int(step), std::move(onCompleted));
+    }
+
     // The local step, tips included.
     ETutorialStep CurrentStep() const { return ETutorialStep(step); }
     bool IsSameStep(ETutorialStep defStep) const { return step == int(defStep); }

@@ -69,6 +69,8 @@ const std::vector<Script::Order>& Script::Orders() {
         {"delay", 1, 5, [](Script& s, const Words& w) { s.Delay(w); }},
         {"offer", 1, 9, [](Script& s, const Words& w) { s.Offer(w); }},
         {"scene", 1, 1, [](Script& s, const Words& w) { s.Open(w); }},
+        {"home", 0, 0, [](Script& s, const Words&) { s.GoHome(); }},
+        {"open", 1, 1, [](Script& s, const Words& w) { s.OpenFromHub(w); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
         {"device", 1, 1, [](Script& s, const Words& w) { s.ChangeDevice(w); }},
         {"password", 0, 0,

@@ -21,6 +21,8 @@
 //     delay 0 to 60 seed 3           each by a number of frames of its own
 //     network off
 //     scene Kitchen                  opens a scene directly
+//     home                           from the title into the room, with a name, and all closed that opens by itself
+//     open ProductionCooking         what that button of the hub opens, without the way to it
 //     restart                        the game ends and starts again, with its files
 //     device second                  the same for another device, which has files of its own
 //     password                       opens the dialog for the transfer password, to which no screen leads yet
@@ -69,6 +71,8 @@ class Script {
     void Server();
     void Delay(const Words& words);
     void Offer(const Words& words);
+    void GoHome();
+    void OpenFromHub(const Words& words);
     void Restart();
     void ChangeDevice(const Words& words);
     void Note(const Words& words);

@@ -1,0 +1,65 @@
+// The orders that take a script to where its own story begins.
+#include "Script.h"
+#include "engine/canvas/Input.h"
+#include "engine/scene/Scenes.h"
+#include "frame/records/PersistentUserAuthInfo.h"
+#include "master/MasterDataManage.h"
+#include "master/SystemRows.h"
+#include "protocol/GameModel.h"
+#include "protocol/requests/Requests.h"
+#include "standin/Server.h"
+#include "ui/hub/Hub.h"
+#include "ui/panels/PanelController.h"
+#include "ui/scenes/SceneSwitcher.h"
+
+using namespace engine;
+
+namespace {
+
+bool IsBusy() {
+    return Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching() || PanelController::IsLongLoading() ||
+           PanelController::IsGuard() || PanelController::IsSendApi() || PanelController::StackActionCount() > 0;
+}
+
+// Nothing but the hub, if there is one, is in the list of screens.
+bool IsAtHub() { return PanelController::TransitionPanelCount() <= (ZQ::HubSlots().panel ? 1 : 0); }
+
+}  // namespace
+
+void Script::GoHome() {
+    Do({"wait", "for", "text", "タップして町へ", "within", "60"});
+    ZQ::PersistentUserAuthInfo::DB().TarmsOfServiceVersion = MasterDataManage::Get<ZQ::MTerms>(1)->version;
+    const auto* model = ZQ::API::ZQGameModel::GetInstance();
+    if (model->UpdateInfo && model->UpdateInfo->Player && model->UpdateInfo->Player->Name.empty()) {
+        server->Command("set Name ミア");
+        InScope in(The<Scenes>().scope);
+        ZQ::API::ZQApiLogic::Get<ZQ::API::SystemInfoLogic>()->Send();  // its answer brings the name
+    }
+
+    constexpr int patience = 600, quietEnough = 4;  // in steps of a quarter of a second
+    for (int step = 0, quiet = 0; quiet < quietEnough; ++step) {
+        if (step > patience) throw ScriptError("never got home");
+        client->Frames(15);
+        const bool isInRoom = The<Scenes>().ActiveName() == ZQ::SceneName::GetSceneName(ZQ::ESceneName::NELIA_ROOM);
+        quiet = isInRoom && !IsBusy() && IsAtHub() ? quiet + 1 : 0;
+        if (isInRoom && IsAtHub()) continue;
+        for (const char* name : {"Start", "とじる", "Close"})
+            if (const auto target = Seen::Reach(name); target.node) {
+                client->Tap(target.pixel);
+                break;
+            }
+    }
+}
+
+void Script::OpenFromHub(const Words& words) {
+    for (auto& name : NamesOf(ZQ::EMainMenuButton())) {
+        if (words[1] != name.name) continue;
+        auto& hub = ZQ::HubSlots();
+        const auto button = ZQ::EMainMenuButton(name.value);
+        InScope in(The<Scenes>().scope);
+        hub.OnMainMenuButton.Emit(button);
+        if (hub.open.contains(button)) hub.open[button]();
+        return client->Frames(2);
+    }
+    throw ScriptError("the hub has no button " + words[1]);
+}
