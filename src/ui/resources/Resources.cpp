@@ -1,12 +1,12 @@
 #include "ui/resources/Resources.h"
 
+#include "content/ResName.h"
 #include "content/TemplatePaths.h"
 #include "ui/Hooks.h"
 #include "ui/notices/JumpController.h"
 #include "ui/resources/EvoCardEffPanel.h"
 #include "ui/resources/EvoCardManager.h"
 #include "ui/resources/GetPlayerTitleManager.h"
-#include "ui/resources/ItemCard.h"
 #include "ui/resources/ResDetailIcon.h"
 #include "ui/resources/RewardDialog.h"
 #include "ui/resources/SeriesIcon.h"
@@ -33,7 +33,6 @@ static void RegisterIcons() {
 
 static void RegisterDialogs() {
     TemplatePaths::Add<RewardDialog>("Common/RewardDialog");
-    TemplatePaths::Add<ItemCard>("Common/ItemCard");
     TemplatePaths::Add<EvoCardEffPanel>("Common/EvoCardEffectPanel");
     TemplatePaths::Add<UseDiamondDialog>("Common/UseDiamondDialog");
     TemplatePaths::Add<UseDialog::UseDiaDialog>("Common/UseDialog/UseDiaDialog");
@@ -54,7 +53,9 @@ void RegisterResources() {
     engine::The<engine::ComponentTypes>().Add<EvoCardManager, GetPlayerTitleManager>();
     RegisterIcons();
     RegisterDialogs();
-    UiSlots().openItemDetail = ItemCard::Open;
+    UiSlots().openItemDetail = [](EResourceType type, int id) {
+        DialogController::Show(ResName::Get(type, id), ResDescription::Get(type, id));
+    };
     UiSlots().openShop = [] { JumpController::Jump(EJump::Shop); };
 }
 

@@ -1,0 +1,19 @@
+#include "production/icons/MaterialDisplay.h"
+
+#include "ui/Hooks.h"
+
+namespace ZQ {
+
+DESCRIBE_LAYOUT(MaterialDisplay, Nuvo::UI::UIComponent, FIELDS(amountText, iconPosition), ACTIONS(OnClick))
+
+MaterialDisplay& MaterialDisplay::SetMaterial(const ZQResource& resource, int haveAmount) {
+    shown = resource;
+    amountText->text = engine::Format(haveAmount < resource.amount ? "<color=#FF6262>{0}</color>/{1}" : "{0}/{1}",
+                                      haveAmount, resource.amount);
+    iconPosition->Show(resource.type, resource.id, {.isFrame = false});
+    return *this;
+}
+
+void MaterialDisplay::OnClick() { UiSlots().openItemDetail(shown.type, shown.id); }
+
+}  // namespace ZQ
