@@ -16,9 +16,10 @@ static Pixel Factor(Pixel opacity) { return opacity + (opacity >> 7); }
 static Pixel Mixed(Pixel under, Pixel over, Pixel factor) {
     constexpr Pixel half = 0x00800080;
     const Pixel rest = 256 - factor;
+    over |= 0xff000000;
     const Pixel rb = ((under & Pair) * rest + (over & Pair) * factor + half) >> 8 & Pair;
     const Pixel ga = (under >> 8 & Pair) * rest + (over >> 8 & Pair) * factor + half;
-    return rb | (ga & ~Pair) | 0xff000000;
+    return rb | (ga & ~Pair);
 }
 
 static Pixel Times(Pixel a, Pixel b) {  // channel by channel
@@ -31,6 +32,14 @@ static Pixel Times(Pixel a, Pixel b) {  // channel by channel
 }
 
 static void Put(Pixel& under, Pixel over) { under = Mixed(under, over, Factor(over >> 24)); }
+
+// What was drawn onto a clear ground has its colours multiplied with its opacity.
+static Pixel Undimmed(Pixel pixel) {
+    const Pixel opacity = pixel >> 24;
+    if (opacity == 0 || opacity == 255) return pixel;
+    auto part = [&](int shift) { return std::min(255u, (pixel >> shift & 255) * 255 / opacity) << shift; };
+    return part(0) | part(8) | part(16) | opacity << 24;
+}
 
 // The picture between its pixels, each counted as much as it can be seen.
 static Pixel Sample(const Picture& picture, float x, float y) {
@@ -57,9 +66,11 @@ static Pixel Sample(const Picture& picture, float x, float y) {
 
 void Raster::Draw(const Painter& painter, Color background) {
     smaller.Trim();
-    const Pixel clear = Picture::ToPixel(background) | 0xff000000;
-    std::fill_n(target->Row(0), std::size_t(target->Width()) * std::size_t(target->Height()), clear);
+    const std::span all(target->Row(0), std::size_t(target->Width()) * std::size_t(target->Height()));
+    std::fill(all.begin(), all.end(), background.a > 0 ? Picture::ToPixel(background) | 0xff000000 : 0);
     for (auto& batch : painter.Batches()) Draw(painter, batch);
+    if (background.a <= 0)
+        for (Pixel& pixel : all) pixel = Undimmed(pixel);
     target->Changed();
 }
 

@@ -8,7 +8,7 @@ namespace engine {
 class Raster {
   public:
     explicit Raster(PicturePtr onto) : target(std::move(onto)) {}
-    // The target is opaque afterwards.
+    // The background is opaque, or wholly clear; then the target stays clear where nothing is drawn.
     void Draw(const Painter& painter, Color background);
     const PicturePtr& Target() const { return target; }
 

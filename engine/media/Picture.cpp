@@ -140,7 +140,29 @@ std::string Picture::EncodePng() const {
 
 void Picture::Changed(int firstRow, int rows) {
     recent[std::size_t(version) % recent.size()] = {std::max(0, firstRow), std::min(height, firstRow + rows)};
-    ++version;
+    wholeVersion = ++version;
+}
+
+static constexpr int Cell = 16;
+
+void Picture::Changed(int left, int top, int right, int bottom) {
+    const int columns = width / Cell + 1, whole = wholeVersion;
+    Changed(top, bottom - top);
+    wholeVersion = whole;
+    cellVersions.resize(std::size_t(columns * (height / Cell + 1)));
+    for (int y = std::max(top, 0) / Cell; y * Cell < std::min(bottom, height); ++y)
+        for (int x = std::max(left, 0) / Cell; x * Cell < std::min(right, width); ++x)
+            cellVersions[std::size_t(y * columns + x)] = version;
+}
+
+int Picture::VersionIn(int left, int top, int right, int bottom) const {
+    int newest = wholeVersion;
+    if (cellVersions.empty()) return newest;
+    const int columns = width / Cell + 1;
+    for (int y = std::max(top, 0) / Cell; y * Cell < std::min(bottom, height); ++y)
+        for (int x = std::max(left, 0) / Cell; x * Cell < std::min(right, width); ++x)
+            newest = std::max(newest, cellVersions[std::size_t(y * columns + x)]);
+    return newest;
 }
 
 void Picture::RowsSince(int since, int& first, int& end) const {

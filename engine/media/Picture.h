@@ -39,12 +39,17 @@ class Picture {
     // Whoever has changed pixels says which rows; renderers copy them before they draw the next time.
     void Changed(int firstRow, int rows);
     void Changed() { Changed(0, height); }
+    // The same for a large picture in which many small places change.
+    void Changed(int left, int top, int right, int bottom);
 
     // For renderers: rises with every change, and the rows that have changed since a version.
     int Version() const { return version; }
     void RowsSince(int version, int& first, int& end) const;
+    // The version in which something in this rectangle has last changed, or a later one.
+    int VersionIn(int left, int top, int right, int bottom) const;
     const int id;
-    bool isMask = false;  // only its opacity counts: every pixel is white
+    bool isMask = false;    // only its opacity counts: every pixel is white
+    bool isOpaque = false;  // its maker promises that nothing shines through
 
     static Pixel ToPixel(Color color);
 
@@ -56,7 +61,8 @@ class Picture {
     int width, height;
     std::vector<Pixel> pixels;
     std::array<Rows, 32> recent{};
-    int version = 0;
+    std::vector<int> cellVersions;  // of squares of 16 pixels, once somebody has changed a small place
+    int version = 0, wholeVersion = 0;
     bool coming = false;
 };
 

@@ -14,6 +14,11 @@ static std::string_view WithoutExtension(std::string_view path) {
     return path.ends_with(".prefab") ? path.substr(0, path.size() - 7) : path;
 }
 
+FileContent Templates::Document(const std::string& path) const {
+    FileContent file = read(path);
+    return file.state == FileState::Missing && derive ? derive(path) : file;
+}
+
 Ref<Node> Templates::Get(std::string_view path, const ComponentClass* type) {
     path = WithoutExtension(path);
     if (auto found = templates.find(path); found != templates.end()) {
@@ -21,13 +26,13 @@ Ref<Node> Templates::Get(std::string_view path, const ComponentClass* type) {
         return found->second.get();
     }
     const std::string name(path);
-    const FileContent file = name.empty() ? FileContent{} : read(name);
+    const FileContent file = name.empty() ? FileContent{} : Document(name);
     return Make(name, file.state == FileState::There ? &file.text : nullptr, type);
 }
 
 bool Templates::Has(std::string_view path) const {
     path = WithoutExtension(path);
-    return templates.contains(path) || read(std::string(path)).state == FileState::There;
+    return templates.contains(path) || Document(std::string(path)).state == FileState::There;
 }
 
 Ref<Node> Templates::Read(std::string_view path, std::string_view text) {

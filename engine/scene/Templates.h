@@ -56,10 +56,13 @@ class Templates {
 
     // Where documents come from: below resources/, unless the game brings others.
     std::function<FileContent(const std::string& path)> read;
+    // Makes a document of something else that has the path, where none is written.
+    std::function<FileContent(const std::string& path)> derive;
     // Gives a component without a document something to be seen and used by.
     std::function<void(Node& node, Component& component)> layOut;
 
   private:
+    FileContent Document(const std::string& path) const;
     Ref<Node> Make(const std::string& path, const std::string* text, const ComponentClass* type);
     using Known = std::map<std::string, std::unique_ptr<Node>, std::less<>>;
     Known templates;

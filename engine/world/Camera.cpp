@@ -5,24 +5,46 @@
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Painter.h"
-#include "engine/canvas/Renderer.h"
+#include "engine/canvas/Raster.h"
+#include "engine/core/Clock.h"
 #include "engine/scene/World.h"
+#include "engine/world/Scenery.h"
 
 namespace engine {
 
-DESCRIBE_LAYOUT(Camera, Component, FIELDS(orthographicSize, order, cullingMask, background), ACTIONS())
+DESCRIBE_LAYOUT(Camera, Component,
+                FIELDS(orthographicSize, order, cullingMask, background, orthographic, fieldOfView, nearClipPlane,
+                       farClipPlane),
+                ACTIONS())
+
+Camera::Camera() = default;
+Camera::~Camera() = default;
 
 Ref<Camera> Camera::Main() {
     auto& world = The<World>();
     if (auto tagged = world.FindTagged("MainCamera"))
         if (auto camera = tagged->Get<Camera>()) return camera;
     for (auto& camera : world.Root().GetAllInChildren<Camera>())
-        if (camera->cullingMask != 0) return camera;  // one that sees nothing only measures
+        if (camera->cullingMask != 0 && !camera->target) return camera;  // one that sees nothing only measures
     return nullptr;
 }
 
 void Camera::OnEnable() {
-    layer = The<Screen>().AddLayer(*this, order, [this](Painter& painter) { Draw(painter); });
+    layer = The<Screen>().AddLayer(*this, order, [this](Painter& painter) { target ? DrawTarget() : Draw(painter); });
+}
+
+void Camera::OnDisable() {
+    layer.Disconnect();
+    scenery = nullptr;
+}
+
+// ---- places ----
+
+Vec2 Camera::PixelSize() const { return target ? target->Size() : The<Screen>().Size(); }
+
+float Camera::HalfHeight(float depth) const {
+    const float half = orthographic ? orthographicSize : depth * std::tan(fieldOfView * Degree / 2);
+    return std::abs(half) > 1e-4f ? half : 1e-4f;
 }
 
 Vec2 Camera::Project(Vec3 world, Vec2 screen) const {
@@ -30,15 +52,29 @@ Vec2 Camera::Project(Vec3 world, Vec2 screen) const {
     return screen * 0.5f + Vec2{d.x, d.y} * (screen.y / 2 / std::max(orthographicSize, 1e-4f));
 }
 
-Vec2 Camera::ToScreen(Vec3 world) const { return Project(world, The<Screen>().Size()); }
+Vec2 Camera::ToScreen(Vec3 world) const {
+    const Vec3 d = node->Rotation().Inverse() * (world - node->Position());
+    return PixelSize() * 0.5f + Vec2{d.x, d.y} * (PixelSize().y / 2 / HalfHeight(d.z));
+}
+
+Vec2 Camera::ToViewport(Vec3 world) const { return ToScreen(world) * Vec2{1 / PixelSize().x, 1 / PixelSize().y}; }
+
+Vec3 Camera::ToWorldAtDepth(Vec2 pixel, float depth) const {
+    const Vec2 d = (pixel - PixelSize() * 0.5f) * (HalfHeight(depth) * 2 / PixelSize().y);
+    return node->Position() + node->Rotation() * Vec3{d.x, d.y, depth};
+}
+
+Ray Camera::ToRay(Vec2 pixel) const {
+    const Vec3 along = orthographic ? Forward(*node) : (ToWorldAtDepth(pixel, 10) - node->Position()).Unit();
+    return {ToWorldAtDepth(pixel, nearClipPlane), along};
+}
 
 Vec3 Camera::ToWorld(Vec2 pixel, float z) const {
-    const Vec2 screen = The<Screen>().Size();
-    const Vec2 d = (pixel - screen * 0.5f) * (orthographicSize * 2 / screen.y);
-    const Quat turn = node->Rotation();
-    const Vec3 from = node->Position() + turn * Vec3{d.x, d.y, 0}, ahead = turn * Vec3{0, 0, 1};
-    return std::abs(ahead.z) > 1e-4f ? from + ahead * ((z - from.z) / ahead.z) : from;
+    const Ray ray = ToRay(pixel);
+    return std::abs(ray.along.z) > 1e-4f ? ray.At((z - ray.from.z) / ray.along.z) : ray.from;
 }
+
+// ---- drawing ----
 
 void Camera::Gather() {
     Node& root = The<World>().Root();
@@ -64,6 +100,19 @@ void Camera::Gather(Node& at, const std::vector<CanvasGroup*>& above) {
 }
 
 void Camera::Draw(Painter& painter) {
+    if (!scenery) scenery = std::make_unique<Scenery>();
+    Draw(painter, *scenery, The<Clock>().IsStepped());
+}
+
+void Camera::Draw(Painter& painter, Scenery& meshes, bool atOnce) {
+    const Box all{{}, painter.Size()};
+    painter.Place({}, 1, all, 1);
+    painter.Pale({}, 0);
+    if (!meshes.Paint(painter, *this, atOnce) && background.a > 0) painter.Fill(all, background);
+    DrawGraphics(painter);
+}
+
+void Camera::DrawGraphics(Painter& painter) {
     Gather();
     const Vec2 screen = painter.Size();
     seen.clear();
@@ -85,9 +134,6 @@ void Camera::Draw(Painter& painter) {
     });
     const Box all{{}, screen};
     const float unit = screen.y / 2 / std::max(orthographicSize, 1e-4f);
-    painter.Place({}, 1, all, 1);
-    painter.Pale({}, 0);
-    if (background.a > 0) painter.Fill(all, background);
     for (auto& s : seen) {
         painter.Place(s.placing, s.alpha, all, unit);
         const Rect* rect = s.node->GetRect();
@@ -97,10 +143,22 @@ void Camera::Draw(Painter& painter) {
 
 PicturePtr Camera::TakePicture(int width, int height) {
     Painter painter({float(width), float(height)});
+    Scenery meshes;
+    Draw(painter, meshes, true);
+    Raster raster(std::make_shared<Picture>(width, height));
+    raster.Draw(painter, background.WithAlpha(0));
+    return raster.Target();
+}
+
+void Camera::SetTarget(PicturePtr picture) {
+    target = std::move(picture);
+    targetRaster = target ? std::make_unique<Raster>(target) : nullptr;
+}
+
+void Camera::DrawTarget() {
+    Painter painter(target->Size());
     Draw(painter);
-    Renderer renderer(width, height);
-    renderer.Draw(painter, background);
-    return renderer.Read();
+    targetRaster->Draw(painter, background.WithAlpha(background.a >= 1 ? 1 : 0));
 }
 
 }  // namespace engine

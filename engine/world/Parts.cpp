@@ -1,15 +1,21 @@
 #include "engine/world/Parts.h"
 
 #include "engine/scene/ComponentTypes.h"
+#include "engine/scene/Templates.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Camera.h"
+#include "engine/world/Collider.h"
+#include "engine/world/Light.h"
 #include "engine/world/ParticleSystem.h"
+#include "engine/world/Recipes.h"
 #include "engine/world/SpriteRenderer.h"
 
 namespace engine {
 
 void AddWorldParts(ComponentTypes& types) {
     types.Add<Animator, StateBehaviour, Camera, ParticleSystem, SpriteRenderer>();
+    types.Add<BoxCollider, CapsuleCollider, Light, MeshRenderer>();
+    The<Templates>().derive = [](const std::string& path) { return The<Recipes>().Document(path); };
 }
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include "engine/core/Files.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
+#include "engine/world/Recipes.h"
 #include "frame/GDebug.h"
 #include "frame/PathUtility.h"
 #include "protocol/Hooks.h"
@@ -16,10 +17,14 @@ using engine::The;
 
 static constexpr int readsInFrame = 16;
 
+using Endings = std::initializer_list<const char*>;
+static engine::FileContent ReadBytes(const std::string& path, bool isLocal, Endings endings);
+
 void Res::Install() {
     The<Res>();
     The<engine::Sprites>().find = [](const std::string& path) { return Load<engine::Sprite>(path); };
     The<engine::Templates>().read = [](const std::string& path) { return Current().ReadTemplate(path); };
+    The<engine::Recipes>().read = [](const std::string& path) { return ReadBytes(path, false, {}); };
     auto& tables = The<Lumeria::IMaster::MasterbaseSource>();
     tables.IsInstalled = [] { return !IsForceLocal(); };
     tables.Load = &Masterbase::Load;
@@ -28,7 +33,10 @@ void Res::Install() {
 
 Res::Res() {
     The<engine::Scenes>().loaded.Connect(scope, [this](auto&) { CacheRes.clear(); });
-    AssetBundleManager::Instance().changed.Connect(scope, [] { The<engine::Templates>().Forget(); });
+    AssetBundleManager::Instance().changed.Connect(scope, [] {
+        The<engine::Templates>().Forget();
+        The<engine::Recipes>().Forget();
+    });
 }
 
 bool Res::IsForceLocal() { return AssetBundleManager::AssetBundleHash().empty(); }
@@ -40,8 +48,6 @@ bool Res::TakeTurn() {
 }
 
 // ---- where things lie ----
-
-using Endings = std::initializer_list<const char*>;
 
 // Paths name an asset with its extension, with another one, or with none.
 static engine::FileContent ReadBytes(const std::string& path, bool isLocal, Endings endings) {

@@ -116,7 +116,7 @@ int main(int count, char** words) try {
     MasterDataManage::InitAllCSV(true);
     auto& folders = engine::The<engine::Folders>();
     Store store;
-    store.AddFolder(folders.resources, {"Prefabs", "Images", "Json", "configs"});
+    store.AddFolder(folders.resources, {"Prefabs", "Images", "Json", "configs", "Models", "furnitures"});
     store.AddFolder(folders.made, {"Images", "CharacterFaces", "Character3D", "furnitures"});
     store.AddSounds(folders.made);
     store.AddTables("MasterData/ZQMasterbase", ZQ::ZQMasterDataPaths());
