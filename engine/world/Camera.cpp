@@ -108,7 +108,10 @@ void Camera::Draw(Painter& painter, Scenery& meshes, bool atOnce) {
     const Box all{{}, painter.Size()};
     painter.Place({}, 1, all, 1);
     painter.Pale({}, 0);
-    if (!meshes.Paint(painter, *this, atOnce) && background.a > 0) painter.Fill(all, background);
+    const bool hasMeshes =
+        meshes.Draw(*this, all.size, atOnce ? stage::Stage::Pace::AtOnce : stage::Stage::Pace::Spread);
+    if (!hasMeshes || background.a < 1) painter.Fill(all, background);
+    if (hasMeshes) meshes.Paint(painter);
     DrawGraphics(painter);
 }
 

@@ -1,14 +1,46 @@
-// The meshes that a camera sees. They are not drawn yet.
+// The meshes that one camera sees, and the picture that is kept of them. Nothing is done until somebody wants to see
+// it.
 #pragma once
+#include "engine/world/stage/Stage.h"
 
 namespace engine {
 
 class Camera;
+class Light;
+class MeshRenderer;
 class Painter;
 
 class Scenery {
   public:
-    bool Paint(Painter&, const Camera&, bool) { return false; }
+    // Brings the picture up to date. False when the camera sees no mesh: then there is none.
+    bool Draw(const Camera& camera, Vec2 pixels, stage::Stage::Pace pace);
+    void Paint(Painter& painter) const;
+
+  private:
+    // A node with renderers on it or below it, after its parent.
+    struct Branch {
+        Node* node;
+        std::size_t parent;
+        Matrix place;
+    };
+    struct Shown {
+        MeshRenderer* renderer;
+        std::size_t branch;
+        int whole, limb;
+    };
+    struct Whole {
+        int id = 0, limbs = 0;
+    };
+    void Gather(Node& node, std::size_t parent, Whole* above);
+    void Collect(int layers);
+    Lighting LightOn(int layers) const;
+
+    int shape = -1;
+    std::vector<Branch> branches;
+    std::vector<Shown> shown;
+    std::vector<Light*> lights;
+    std::vector<stage::Thing> things;
+    std::unique_ptr<stage::Stage> stage;
 };
 
 }  // namespace engine

@@ -1,0 +1,54 @@
+// The coarse picture that stands in while a stage has too many tiles to draw: the same scene on a smaller stage.
+#include "engine/world/stage/Stage.h"
+
+namespace engine::stage {
+
+using namespace lanes;
+
+// Fills a tile's pixels from a picture with `coarse` times fewer in each direction. `left` and `top` say where the tile
+// would begin in that picture if it had the full size; a pixel of it lies around the tile on all sides.
+static void Enlarge(const Picture& small, int coarse, int left, int top, Picture& onto, int toLeft, int toTop) {
+    auto place = [coarse](int pixel) { return (2 * pixel + 1) * 128 / coarse - 128; };  // 8 bits behind the point
+    int across[Tile::Size];
+    for (int x = 0; x < Tile::Size; ++x) across[x] = place(left + x);
+    Picture::Pixel wide[Tile::Size / 2 + 3][Tile::Size];
+    const int first = place(top) >> 8, last = (place(top + Tile::Size - 1) >> 8) + 1;
+    for (int y = first; y <= last; ++y)
+        for (int x = 0; x < Tile::Size; ++x) {
+            const Picture::Pixel* from = small.Row(y) + (across[x] >> 8);
+            wide[y - first][x] = Between(from[0], from[1], Picture::Pixel(across[x] & 255));
+        }
+    for (int y = 0; y < Tile::Size; ++y) {
+        const int down = place(top + y), row = (down >> 8) - first;
+        Picture::Pixel* to = onto.Row(toTop + y) + toLeft;
+        for (int x = 0; x < Tile::Size; x += 4)
+            Store(to + x,
+                  Between(Load<Byte16>(wide[row] + x), Load<Byte16>(wide[row + 1] + x), std::uint16_t(down & 255)));
+    }
+}
+
+void Stage::DrawDraft(const Scene& scene) {
+    const int coarse = std::max(2, Ceiling(std::sqrt(float(slots.size()) / float(TilesInFrame()))));
+    if (!draft) {
+        draft = std::make_unique<Stage>(ring.Width() / coarse + 5, ring.Height() / coarse + 5, crew);
+        draft->ink = 1.3f / float(coarse);
+        drafted = std::make_unique<Picture>(draft->width, draft->height);
+    }
+    Scene small = scene;
+    small.view.zoom /= float(coarse);
+    small.view.left = Floor(shown.left * Tile::Size, coarse) - 1;
+    small.view.top = Floor(shown.top * Tile::Size, coarse) - 1;
+    draft->Draw(small, Pace::AtOnce);
+    draft->CopyTo(*drafted);
+    crew.Run(slots.size(), 32, [&](std::size_t index, int) {
+        Slot& slot = slots[index];
+        slot.state = Slot::Drafted;
+        Enlarge(*drafted, coarse, slot.x * Tile::Size - small.view.left * coarse,
+                slot.y * Tile::Size - small.view.top * coarse, ring, Wrap(slot.x, columns) * Tile::Size,
+                Wrap(slot.y, rows) * Tile::Size);
+    });
+    ring.Changed();
+    nextToRenew = std::size_t(Wrap(shown.top, rows) * columns);
+}
+
+}  // namespace engine::stage

@@ -1,0 +1,42 @@
+#include "engine/world/stage/Facet.h"
+
+#include "engine/world/stage/Area.h"
+
+namespace engine::stage {
+
+bool Facet::IsSeen(const Corner& a, const Corner& b, const Corner& c, float least) {
+    if (!((b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y) > least)) return false;
+    auto isBetween = [](float p, float q, float r) {
+        return Ceiling(std::min(p, std::min(q, r)) - 0.5f) == Ceiling(std::max(p, std::max(q, r)) - 0.5f);
+    };
+    return !isBetween(a.y, b.y, c.y) && !isBetween(a.x, b.x, c.x);
+}
+
+void Facet::Set(const Corner* corners[3], const Float4 colors[3], const Vec2* texels) {
+    int top = 0, middle = 1, low = 2;
+    if (corners[middle]->y < corners[top]->y) std::swap(top, middle);
+    if (corners[low]->y < corners[middle]->y) std::swap(middle, low);
+    if (corners[middle]->y < corners[top]->y) std::swap(top, middle);
+    const int order[] = {top, middle, low};
+    for (int i = 0; i < 3; ++i) x[i] = corners[order[i]]->x, y[i] = corners[order[i]]->y;
+    auto aside = [this](int i, int j) { return (x[j] - x[i]) / std::max(y[j] - y[i], 1e-4f); };
+    longSide = aside(0, 2), shortSides[0] = aside(0, 1), shortSides[1] = aside(1, 2);
+    longIsLeft = x[0] + (y[1] - y[0]) * longSide < x[1];
+
+    const Corner &a = *corners[0], &b = *corners[1], &c = *corners[2];
+    const float by = 1 / ((b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y));
+    const Vec2 ab = Vec2{b.x - a.x, b.y - a.y} * by, ac = Vec2{c.x - a.x, c.y - a.y} * by;
+    auto slope = [&]<class T>(const T* values) {
+        const T first = values[1] - values[0], second = values[2] - values[0];
+        return Slope<T>{values[top], first * ac.y - second * ab.y, second * ab.x - first * ac.x};
+    };
+    const float near[] = {a.nearness, b.nearness, c.nearness};
+    nearness = slope(near);
+    // A little room at both ends, so that rounding along a row never leaves the range.
+    constexpr float scale = 64900, least = 300;
+    const Float4 wide[] = {colors[0] * scale + least, colors[1] * scale + least, colors[2] * scale + least};
+    color = slope(wide);
+    if (texels) texel = slope(texels);
+}
+
+}  // namespace engine::stage

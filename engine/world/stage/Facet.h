@@ -1,0 +1,58 @@
+// A triangle as it lies in the picture, ready to be filled wherever a tile is. Places are in samples, two to a pixel.
+#pragma once
+#include "engine/core/Lanes.h"
+#include "engine/media/Picture.h"
+
+namespace engine::stage {
+
+using lanes::Float4;
+
+// In the order of drawing.
+enum class Fill : std::uint8_t {
+    Solid,
+    Shadow,  // darkens each sample once, however many triangles lie there
+    Veil,
+    Mark,   // only the depth of a ghost, so that it is seen through as a whole
+    Ghost,  // its colour, where its mark is the nearest
+};
+constexpr int Bit(Fill fill) { return 1 << int(fill); }
+
+struct Corner {
+    static constexpr float Nearest = 32000;
+    float x, y, nearness;
+};
+
+// A picture on facets.
+struct Decal {
+    const Picture* picture;
+    Picture::Pixel light;  // its texels are multiplied with it
+    bool repeats;
+};
+
+// A value at the facet's upper corner, and how it changes from sample to sample and from row to row.
+template <class T>
+struct Slope {
+    T top, across, down;
+    T At(float dx, float dy) const { return top + across * dx + down * dy; }
+};
+
+struct Facet {
+    Slope<Float4> color;  // 8 bits, and 8 more behind the point
+    Slope<float> nearness;
+    Slope<Vec2> texel;
+    const Decal* decal;
+    float x[3], y[3];               // from the upper to the lower corner
+    float longSide, shortSides[2];  // how far they go aside with each row
+    std::uint16_t owner;            // 10 bits for the thing, 6 for its part
+    bool longIsLeft;
+    Fill fill;
+
+    // False for one that is turned away, is smaller than `least`, or lies between the samples.
+    static bool IsSeen(const Corner& a, const Corner& b, const Corner& c, float least);
+    // Colours go from 0 to 1. Texels only for one with a decal.
+    void Set(const Corner* corners[3], const Float4 colors[3], const Vec2* texels);
+    float Left() const { return std::min({x[0], x[1], x[2]}); }
+    float Right() const { return std::max({x[0], x[1], x[2]}); }
+};
+
+}  // namespace engine::stage
