@@ -7,6 +7,7 @@
 #include "engine/canvas/Screen.h"
 #include "engine/core/Log.h"
 #include "engine/core/Loop.h"
+#include "engine/device/Desktop.h"
 #include "engine/device/Device.h"
 #include "engine/device/Fingers.h"
 
@@ -57,6 +58,7 @@ Window::Window(const std::string& title, Vec2 size)
     : surface(std::make_unique<Surface>(title, size)), fingers(std::make_unique<Fingers>()) {
     Measure();
     The<Loop>().draw.Connect(scope, [this] { Show(); });
+    The<Desktop>().resize.Connect(scope, [this](Vec2 to) { SDL_SetWindowSize(surface->window, int(to.x), int(to.y)); });
     The<Input>().wantsText.Observe(scope, [this](bool on) { ShowKeyboard(on); });
     The<Device>().staysAwake.Observe(scope, [](bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); });
 }
@@ -137,6 +139,7 @@ void Window::Read() {
             Measure();
         }
     }
+    The<Desktop>().isLeftControlHeld = SDL_GetModState() & KMOD_LCTRL;
 }
 
 void Window::Frame(double seconds) {

@@ -38,9 +38,11 @@ Task<Ref<Node>> Scenes::Load(std::string name, SceneMode mode) {
     co_await Begin();
     Turn mine(*this);
     if (mode == SceneMode::Single) {
+        std::vector<std::string> gone;
         for (auto& scene : std::exchange(open, {}))
-            if (scene) scene->Destroy();
+            if (scene) gone.push_back(scene->name), scene->Destroy();
         co_await Frames{1};  // they go at the end of this one
+        for (auto& old : gone) unloaded.Emit(old);
         activeName = name;
     }
     Ref<Node> scene = Open(name);
@@ -57,6 +59,7 @@ Task<> Scenes::Unload(std::string name) {
     if (auto scene = Find(name)) {
         scene->Destroy();
         co_await Frames{1};
+        unloaded.Emit(name);
     }
 }
 

@@ -36,7 +36,8 @@ class Scenes {
     void Keep(Node& node);
 
     Signal<const std::string&> activeChanged;
-    Signal<const std::string&> loaded;  // single or additive
+    Signal<const std::string&> loaded;    // single or additive
+    Signal<const std::string&> unloaded;  // when its last node is gone
     // What an empty place shows.
     std::function<void(Node& scene)> fillEmpty;
 

@@ -1,0 +1,97 @@
+#include "ai/input/InputService.h"
+
+#include "engine/canvas/Screen.h"
+
+namespace Graywick {
+
+using engine::The;
+using engine::TouchPhase;
+
+namespace {
+
+double Millimetres(engine::Vec2 from, engine::Vec2 to) {
+    return double((to - from).Length() / The<engine::Screen>().Dpi()) * 25.4;
+}
+
+double Now() { return The<engine::Clock>().Real(); }
+
+// Fingers 0 and 1 are both down, or were until this event.
+struct Pair {
+    explicit Pair(const EventData& e) : first(e.GetTouchData(0)), second(e.GetTouchData(1)), now(e.currentTouch) {}
+    bool AreDown() const { return first && second && first->isActive && second->isActive; }
+    bool Begins() const { return AreDown() && (now == first || now == second); }
+    bool Ends() const {
+        return first && second && (first == now || first->isActive) && (second == now || second->isActive);
+    }
+    const TouchData *first, *second, *now;
+};
+
+}  // namespace
+
+void BaseInputService::Check(TouchListeners& listeners, EventData& event) const {
+    const auto touches = Touches();
+    for (auto& touch : touches)
+        if (touch.phase == TouchPhase::Began && event.StartTouch(touch)) CheckTouchDown(listeners, event);
+    for (auto& touch : touches)
+        if (touch.phase != TouchPhase::Began && touch.IsDown() && event.UpdateTouch(touch))
+            CheckTouch(listeners, event);
+    for (auto& touch : touches)
+        if (!touch.IsDown() && event.EndTouch(touch)) CheckTouchUp(listeners, event);
+}
+
+void BaseInputService::CheckTouchDown(TouchListeners& listeners, EventData& event) {
+    listeners.Dispatch(TouchType::TouchBegin, event.currentTouch->startTouch.finger, event);
+    if (const Pair pair(event); pair.Begins()) {
+        listeners.Dispatch(TouchType::TwoFingerBegin, TouchListeners::AnyFinger, event);
+        // From where they are: the first finger may have come a long way, and the view would leap by as much.
+        event.currentTwoFingerDistance = (pair.first->touch.position - pair.second->touch.position).Length();
+        event.deltaTwoFingerDistance = 0;
+    }
+}
+
+void BaseInputService::CheckTouch(TouchListeners& listeners, EventData& event) {
+    TouchData& data = *event.currentTouch;
+    const int finger = data.touch.finger;
+    listeners.Dispatch(TouchType::Touch, finger, event);
+    if (data.isLongPressed) {
+        listeners.Dispatch(TouchType::LongPress, finger, event);
+    } else if (data.isActive && Now() - data.startTime > MIN_LONGPRESS_DURATION &&
+               Millimetres(data.startTouch.position, data.touch.position) < MIN_LONGPRESS_DISTANCE) {
+        listeners.Dispatch(TouchType::LongPressBegin, finger, event);
+        data.isLongPressed = data.isActive;
+    }
+    if (const Pair pair(event); pair.AreDown()) {
+        listeners.Dispatch(TouchType::TwoFinger, TouchListeners::AnyFinger, event);
+        const float distance = (pair.first->touch.position - pair.second->touch.position).Length();
+        event.deltaTwoFingerDistance = distance - std::exchange(event.currentTwoFingerDistance, distance);
+    }
+}
+
+void BaseInputService::CheckTouchUp(TouchListeners& listeners, EventData& event) {
+    TouchData& data = *event.currentTouch;
+    const int finger = data.endTouch.finger;
+    listeners.Dispatch(TouchType::TouchEnd, finger, event);
+    if (Millimetres(data.startTouch.position, data.endTouch.position) < MIN_CLICK_DISTANCE) {
+        listeners.Dispatch(TouchType::Click, finger, event);
+        if (Now() - data.preEndTime >= MIN_DOUBLE_CLICK_INTERVAL)
+            data.continuousClick = 0;
+        else if (data.continuousClick++ == 0)
+            listeners.Dispatch(TouchType::DoubleClick, finger, event);
+    }
+    if (data.isLongPressed) {
+        listeners.Dispatch(TouchType::LongPressEnd, finger, event);
+        data.isLongPressed = false;
+    }
+    if (Pair(event).Ends()) listeners.Dispatch(TouchType::TwoFingerEnd, TouchListeners::AnyFinger, event);
+}
+
+std::vector<engine::Touch> MobileInputService::Touches() const { return The<engine::Input>().Touches(); }
+
+std::vector<engine::Touch> StandardInputService::Touches() const {
+    std::vector<engine::Touch> buttons;
+    if (const auto* mouse = The<engine::Input>().Find(0); mouse && mouse->button <= 1)
+        buttons.emplace_back(*mouse).finger = mouse->button;
+    return buttons;
+}
+
+}  // namespace Graywick
