@@ -1,3 +1,10 @@
 #include "progression/Register.h"
 
-void RegisterProgression() {}
+#include "content/picturebook/PictureBookDataController.h"
+#include "protocol/Hooks.h"
+
+void RegisterProgression() {
+    engine::The<ProtocolHooks>().SendSeenPictureBook = [](bool isShowWaitUI) {
+        ZQ::PictureBook::PictureBookDataController::Instance().SendApi(isShowWaitUI);
+    };
+}
