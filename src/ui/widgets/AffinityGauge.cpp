@@ -46,15 +46,15 @@ void AffinityGauge::UpdateFriendGauge(int rank, int exp, bool animate) {
 }
 
 void AffinityGauge::UpdateExpGaugeInCharacter(int mCharacterId, int exp, bool animate) {
-    int rankId = 0;
-    if (State())
+    auto rankId = engine::The<AffinityGaugeHooks>().rankBeforeGift(mCharacterId);
+    if (!rankId && State())
         for (auto& character : State()->PlayerCharacter)
             if (character->MCharacterId == mCharacterId) rankId = character->MLovingCharacterRankId;
-    if (rankId < 1) {
+    if (!rankId) {
         GDebug::Error.LogFormat("Error! Null PlayerCharacter {0}", mCharacterId);
         return;
     }
-    auto tween = Fill(Progress(rankId, exp, &MLovingCharacterRank::unlock_player_rank), animate);
+    auto tween = Fill(Progress(*rankId, exp, &MLovingCharacterRank::unlock_player_rank), animate);
     if (animate) tween.OnComplete([this] { OnFinishAnimation.Emit(result); });
 }
 

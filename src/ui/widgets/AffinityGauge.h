@@ -1,5 +1,8 @@
 // How far somebody's affection has come within its rank, and the effect when it rises.
 #pragma once
+#include <functional>
+#include <optional>
+
 #include "engine/world/ParticleSystem.h"
 #include "ui/widgets/UIComponent.h"
 
@@ -8,6 +11,12 @@ namespace ZQ {
 struct AffinityGaugeReward {
     bool IsRankUp = false, IsUnlock = false;
     int RemainExp = 0;
+};
+
+// What the gauge asks of the gift screens.
+struct AffinityGaugeHooks {
+    // The id of the rank that the character had before the gift; none when no record from before is held.
+    std::function<std::optional<int>(int mCharacterId)> rankBeforeGift = [](int) { return std::nullopt; };
 };
 
 class AffinityGauge : public Nuvo::UI::UIComponent {

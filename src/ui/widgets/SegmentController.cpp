@@ -58,6 +58,11 @@ void SegmentController::OnCreate() {
     }
 }
 
+void SegmentController::Add(Ref<SegmentBtn> button) {
+    Btns.push_back(std::move(button));
+    OnCreate();
+}
+
 Ref<SegmentBtn> SegmentController::At(int index) const {
     return index >= 0 && index < int(Btns.size()) ? Btns[std::size_t(index)] : nullptr;
 }

@@ -59,6 +59,8 @@ class SegmentController : public Component {
     void SelectedLast(bool isForce = false) { Select(int(Btns.size()) - 1, isForce); }
     void ShiftSelectedSegment(int indexChange) { Index(m_Idx + indexChange); }
     void OnSegment(Ref<SegmentBtn> button);
+    // A further segment at the end of the row.
+    void Add(Ref<SegmentBtn> button);
     const std::vector<Ref<SegmentBtn>>& Buttons() const { return Btns; }
 
     // Taps on its buttons come to OnSegment by themselves.
