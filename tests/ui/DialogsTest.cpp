@@ -62,6 +62,52 @@ TEST(Dialogs, AnUrgentOneOpensAlthoughAPanelHoldsTheQueue) {
     EXPECT_TRUE(app.Open<SimpleDialog>());
 }
 
+struct Asking : Nuvo::UI::ViewPanel {
+    static inline bool isAnswered = false;
+    Task<> OnShowTask() override {
+        return engine::Until([] { return isAnswered; });
+    }
+    DESCRIBED
+};
+DESCRIBE_LAYOUT(Asking, ViewPanel, FIELDS(), ACTIONS())
+
+// Whatever the screens do meanwhile, a question stands, takes touches and goes with its answer.
+TEST(Dialogs, AQuestionIsAlwaysAnswered) {
+    const std::pair<const char*, void (*)()> meanwhile[] = {
+        {"another dialog", [] { DialogController::Show("Title", "later"); }},
+        {"a return", [] { PanelController::Return({.isFirst = true}); }},
+        {"a return through all screens", [] { PanelController::FullReturn(); }},
+        {"a clean-up", [] { PanelController::Clean(true); }},
+        {"a screen that waits for the answer", [] { PanelController::Show<Asking>(); }},
+    };
+    for (auto& [name, act] : meanwhile)
+        for (int frames : {-10, -2, 0, 40}) {
+            SCOPED_TRACE(std::string(name) + " after " + std::to_string(frames));
+            DialogsApp app;
+            TemplatePaths::Add<Asking>("Test/Asking");
+            Asking::isAnswered = false;
+            DialogController::Simple::Show("before");
+            app.Seconds(0.5);
+            auto question = std::make_shared<DefaultDlgViewData>(
+                "Lost", "No answer",
+                std::vector{ParentBtn(EBtnSprite::PINK, "again", [] { Asking::isAnswered = true; })});
+            question->isUrgent = true;
+            if (frames < 0) act(), app.Frames(-frames);
+            PanelController::Show(question);
+            if (frames >= 0) app.Frames(frames), act();
+            const auto frame = app.Open<DefaultDialog>();
+            ASSERT_TRUE(frame);
+            EXPECT_FALSE(PanelController::IsGuard());
+            app.Press(frame->node, "again");
+            app.Seconds(1);
+            EXPECT_TRUE(Asking::isAnswered);
+            EXPECT_FALSE(frame->node->IsActive());
+            EXPECT_FALSE(PanelController::IsGuard());
+            EXPECT_EQ(PanelController::StackActionCount(), 0);
+            EXPECT_TRUE(app.reports.empty()) << app.reports.front();
+        }
+}
+
 TEST(Dialogs, ButtonsSoundByTheirKindOrTheirOwnName) {
     DialogsApp app;
     const std::string folder = testing::TempDir() + "dialogs." + std::to_string(getpid());

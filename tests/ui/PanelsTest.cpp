@@ -67,6 +67,14 @@ struct Busy : Written<ShortLoadingPanel> {
     std::string Name() const override { return "Busy"; }
     DESCRIBED
 };
+struct Bar : NavigationPanel {
+    Task<> OnHideTask() override {
+        co_await engine::Frames{10};
+        node->SetActive(false);
+    }
+    DESCRIBED
+};
+DESCRIBE_LAYOUT(Bar, NavigationPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Home, ViewPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Shop, ViewPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Bag, DialogPanel, FIELDS(), ACTIONS())
@@ -93,6 +101,7 @@ struct PanelsApp : TestApp {
         ZQ::TemplatePaths::Add<Modal>("Test/Modal");
         ZQ::TemplatePaths::Add<Bad>("Test/Bad");
         ZQ::TemplatePaths::Add<Busy>("Test/Busy");
+        ZQ::TemplatePaths::Add<Bar>("Test/Bar");
         PanelController::Init();
     }
     // What one request after another brings about. Nothing may be left waiting behind the guard.
@@ -155,6 +164,22 @@ TEST(Panels, OrderOfHooksActionsAndCallbacks) {
          first + "Home.hide Modal.awake Modal.ask Modal.init Modal.show got-Modal Modal.hide Home.again "
                  "Home.hide Shop.awake Shop.ask Shop.init Shop.show got-Shop ",
          2},
+        {"the back key does nothing while a screen is on its way",
+         {Show<Home>,
+          [] {
+              Show<Shop>();
+              Note(PanelController::Back() ? "nothing" : "quit?");
+          }},
+         first + "nothing " + shop,
+         2},
+        {"a clean-up ends the hold of a panel",
+         {Show<Modal>,
+          [] {
+              Show<Home>();
+              PanelController::Clean(true);
+          }},
+         "Modal.awake Modal.ask Modal.init Modal.show got-Modal " + first,
+         1},
         {"a loading panel is never a place to return to",
          {Show<Home>, Show<Busy>, [] { Return(); }},
          first + "Busy.awake Busy.ask Busy.init Busy.show got-Busy at-the-bottom ",
@@ -194,6 +219,39 @@ TEST(Panels, AScreenThatIsLostGivesWayToTheOneBeforeAndTheHubComesBack) {
     EXPECT_EQ(app.Play({[] { PanelController::Get<Home>()->node->Destroy(); }}),
               "Home.awake Home.ask Home.init Home.again ");
     EXPECT_EQ(PanelController::TransitionPanelCount(), 1);
+}
+
+TEST(Panels, AScreenThatReturnsUnderAnotherIsSwitchedOff) {
+    PanelsApp app;
+    app.Play({Show<Home>, Show<Bag>, [] {
+                  Show<Shop>();
+                  PanelController::Get<Bag>()->OnReturnBtn();
+              }});
+    EXPECT_FALSE(PanelController::Get<Bag>()->node->IsActive());
+    journal.clear();
+    EXPECT_EQ(app.Play({[] { Return(); }}), "Shop.hide Home.again returned ");
+}
+
+TEST(Panels, AHideThatAShowOvertakesEnds) {
+    PanelsApp app;
+    PanelController::Toggle<Bar>(true);
+    app.Frames(5);
+    PanelController::Toggle<Bar>(false);
+    app.Frames(2);
+    PanelController::Toggle<Bar>(true);
+    app.Seconds(1);
+    EXPECT_TRUE(PanelController::Get<Bar>()->node->IsActive());
+    EXPECT_TRUE(app.reports.empty()) << app.reports.front();
+}
+
+TEST(Panels, ADeviceThatSleptCostsNoScreen) {
+    PanelsApp app;
+    Bad::next = Fault::NeverEnds;
+    Show<Bad>();
+    app.Frames(5);
+    engine::The<engine::Loop>().Frame(600);
+    app.Frames(5);
+    EXPECT_TRUE(PanelController::Get<Bad>());
 }
 
 TEST(Panels, AShowWaitsForRequestsAndLoadingPanelsDoNot) {

@@ -73,8 +73,6 @@ class DlgBaseData : public Nuvo::UI::BaseParentData {
     std::vector<ParentBtn> m_BtnInfoAry;
     // Runs at a press before the button's own action: an error dialog lets go of the request that had failed.
     std::function<void()> onPressed;
-    // A button that closes the dialog was pressed: no other one counts any more.
-    bool isAnswered = false;
 };
 
 class SimpleDialog : public DialogBase {

@@ -35,44 +35,61 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
                             options.isReturn, IsShow(), options.isForceShow);
     const bool isMaster = panelClass && panelClass->isMaster;
     if (!isMaster && !m_IsHide && !options.isForceShow) co_return;
+    ++shows;
+    const auto isOvertaken = [this, before = hides] { return hides != before; };
+    if (hideTask) std::exchange(hideTask, std::nullopt)->Cancel();  // some end by switching the panel off
     OnPlaySound();
     lastShowTime = engine::The<engine::Clock>().Real();
     mIsReturn = options.isReturn;
-    const bool isNew = !isInitialize;
-    if (isNew) OnInitApiReq();
+    if (!isInitialize) OnInitApiReq();
     OnShowApiReq();
-    while (IsSendApi()) co_await engine::Frames{1};
-    tween.Kill();
-    if (isNew) {
+    while (IsSendApi() && !isOvertaken()) co_await engine::Frames{1};
+    if (isOvertaken()) co_return;
+    tween.Kill(!m_IsHide);  // one that is refreshed on its way in does not stop half way
+    if (!isInitialize) {
         OnInit();
         co_await OnInitTask();
+        isInitialize = true;
+        if (isOvertaken()) co_return;
     }
-    isInitialize = true;
     m_IsHide = false;
     if (UiSlots().beforeHooks) co_await UiSlots().beforeHooks(this);
+    if (isOvertaken()) co_return;
     OnShow();
     co_await OnShowTask();
+    if (isOvertaken()) co_return;
     // One that stayed to be seen is there already.
-    if (isNew || !(options.isReturn && IsStay())) co_await Animate(true, options.isPanelAnim);
+    if (isAway || !(options.isReturn && IsStay())) co_await Animate(true, options.isPanelAnim || isAway);
 }
 
 Task<> BaseViewPanel::Hide(bool isTransition) {
+    ++hides;
+    const auto isOvertaken = [this, before = shows] { return shows != before; };
     if (m_IsHide && IsTransition()) {
         GDebug::Editor.Log(node->name + " : すでに閉じています");
+        if (!isTransition) DisableView();  // it may have stayed to be seen
         co_return;
     }
     m_IsHide = true;
     GDebug::Trace.LogFormat("Hide - Name: {0} isTrans: {1}, IsStay: {2}", node->name, isTransition, IsStay());
     if (UiSlots().beforeHooks) co_await UiSlots().beforeHooks(this);
+    if (isOvertaken()) co_return;
     OnHide();
-    co_await OnHideTask();
-    if ((isTransition && IsStay()) || IsHideActiveSelf()) co_return;
+    try {
+        auto task = OnHideTask();
+        hideTask = task;
+        co_await task;
+    } catch (const engine::GoneError&) {
+        if (!isOvertaken()) throw;
+    }
+    if (isOvertaken() || (isTransition && IsStay()) || IsHideActiveSelf()) co_return;
     co_await Animate(false, true);
-    DisableView();
+    if (!isOvertaken()) DisableView();
 }
 
 Task<> BaseViewPanel::Animate(bool in, bool withAnimation) {
     tween.Kill();
+    isAway = !in;
     auto animation = node->Get<PanelAnimationController>();
     if (!animation || !withAnimation) co_return;
     if (in) animation->Init();

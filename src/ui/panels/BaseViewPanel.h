@@ -2,6 +2,7 @@
 // PanelKinds.h, overrides the hooks that it needs, and is opened through the PanelController.
 #pragma once
 #include <functional>
+#include <optional>
 
 #include "engine/core/Tween.h"
 #include "ui/panels/PanelTypes.h"
@@ -71,7 +72,7 @@ class BaseViewPanel : public UIComponent {
     Task<> Show(ShowOptions options);
     // A transition makes way for a screen that opens on top.
     virtual Task<> Hide(bool isTransition);
-    // Shows it anew with fresh data.
+    // Shows it anew with fresh data. A screen with unsaved input overrides it, and keeps that.
     virtual Task<> Refresh() { return Show({.isForceShow = true, .isPanelAnim = false}); }
 
     void OnCreate() override { OnAwake(); }
@@ -96,6 +97,9 @@ class BaseViewPanel : public UIComponent {
     Task<> Animate(bool in, bool withAnimation);
     void DisableView();
     bool m_IsHide = true, mIsReturn = false;
+    bool isAway = true;        // it has not been animated in since it last went out
+    int shows = 0, hides = 0;  // a show ends when a hide overtakes it, and a hide when a show does
+    std::optional<Task<>> hideTask;
     engine::Tween tween;
 };
 

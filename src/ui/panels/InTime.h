@@ -1,4 +1,5 @@
-// Waits for one show or hide, but not for ever. The time in which requests run does not count.
+// Waits for one show or hide, but not for ever. The time in which requests run or a question waits for the player does
+// not count, nor that in which the device slept.
 #pragma once
 #include "engine/core/Loop.h"
 #include "ui/panels/PanelController.h"
@@ -7,11 +8,12 @@ namespace Nuvo::UI {
 
 template <class T>
 Task<T> InTime(Task<T> step) {
-    constexpr double Patience = 30;
+    constexpr double Patience = 30, LongestFrame = 0.1;
     double waited = 0;
     while (!step.Done()) {
         co_await engine::Frames{1};
-        if (!PanelController::IsSendApi()) waited += engine::The<engine::Clock>().UnscaledDelta();
+        if (!PanelController::IsSendApi() && !PanelController::IsQuestionStanding())
+            waited += std::min(double(engine::The<engine::Clock>().UnscaledDelta()), LongestFrame);
         if (waited > Patience) {
             step.Cancel();
             throw engine::TimedOut();

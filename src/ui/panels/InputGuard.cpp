@@ -24,6 +24,7 @@ InputGuard::~InputGuard() {
 }
 
 bool InputGuard::Stands() {
+    if (PanelController::HasQuestion()) return !PanelController::IsQuestionStanding();
     auto& raised = engine::The<Guards>().raised;
     return !raised.empty() && *raised.rbegin() >= PanelController::OpenDialogs();
 }

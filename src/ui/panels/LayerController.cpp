@@ -117,6 +117,10 @@ Task<> LayerController::Hide(Ref<BaseViewPanel> panel, bool isTransition) {
     if (panel && after) after(*panel);
 }
 
+void LayerController::Dismiss(PanelId type) {
+    if (const auto panel = Get(type)) Go(panel->Hide(false));
+}
+
 Ref<BaseViewPanel> LayerController::Abandon(PanelId type, bool isTransition) {
     auto& entry = entries[type];
     entry.creating.reset();

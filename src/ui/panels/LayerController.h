@@ -21,6 +21,8 @@ class LayerController : public UIComponent {
     Task<Ref<BaseViewPanel>> Show(PanelId type, bool isReturn, int record = 0);
     Task<Ref<BaseViewPanel>> Show(std::shared_ptr<BaseParentData> data, int record = 0);
     Task<> Hide(PanelId type, bool isTransition);
+    // Switches off one that another screen covers. Mask and header are that one's, and stay as they are.
+    void Dismiss(PanelId type);
     // Shows or hides beside the queue. One that fails costs its panel, and leaves nothing over the others.
     Task<Ref<BaseViewPanel>> Toggle(PanelId type, bool value);
     // After a show or hide that failed: the panel is destroyed. A master panel goes on, and is given back when it is

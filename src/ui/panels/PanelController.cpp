@@ -47,10 +47,14 @@ void PanelController::Destroy() {
 
 void PanelController::Open(PanelId type, std::shared_ptr<BaseParentData> data, ScreenStackInfo::Callback callback) {
     auto root = Root();
-    root->stack.Show(type, std::move(data), [root, callback = std::move(callback)](Ref<BaseViewPanel> panel) {
+    auto shown = [root, callback = std::move(callback)](Ref<BaseViewPanel> panel) {
         callback(panel);
         if (root) root->currentPanel.Emit(panel);
-    });
+    };
+    if (data && data->isUrgent)
+        root->questions.Ask(std::move(data), std::move(shown));
+    else
+        root->stack.Show(type, std::move(data), std::move(shown));
 }
 
 Task<Ref<BaseViewPanel>> PanelController::ShowTask(PanelId type) {
@@ -74,14 +78,21 @@ Task<Ref<ParentPanel>> PanelController::ShowTask(std::shared_ptr<BaseParentData>
 // ---- returning ----
 
 void PanelController::Return(ReturnOptions options, std::function<void(bool)> callback) {
+    if (!Questions::IsRecord(options.record))
+        return QueueReturn({.isForceHide = options.isForceHide, .record = options.record}, options.isFirst,
+                           std::move(callback));
+    Root()->questions.Close(options.record);
+    if (callback) callback(false);
+}
+
+void PanelController::QueueReturn(ScreenStackInfo info, bool isFirst, std::function<void(bool)> callback) {
     auto root = Root();
-    ScreenStackInfo info{.isForceHide = options.isForceHide, .record = options.record};
     info.callback = [root, callback = std::move(callback)](Ref<BaseViewPanel> panel) {
         const bool shown = bool(panel);
         if (root) root->currentPanel.Emit(panel);
         if (callback) callback(shown);
     };
-    root->stack.Return(std::move(info), options.isFirst);
+    root->stack.Return(std::move(info), isFirst);
 }
 
 Task<bool> PanelController::ReturnTask(ReturnOptions options) {
@@ -90,18 +101,20 @@ Task<bool> PanelController::ReturnTask(ReturnOptions options) {
 }
 
 void PanelController::FullReturn(std::function<void(bool)> callback) {
-    for (int i = TransitionPanelCount(); i > 1; --i) Return();
-    Return({}, std::move(callback));
+    QueueReturn({.isFull = true}, false, std::move(callback));
 }
 
 bool PanelController::Back() {
     auto root = Root();
-    if (!root || root->stack.Records().empty()) return false;
-    const PanelId type = root->stack.Records().back().m_Type;
-    if (type->isMaster && TransitionPanelCount() == 1) return false;  // nothing lies behind the hub
-    auto top = Find(type);
-    if (!top || top->IsHide()) return false;
-    top->OnReturnBtn();
+    if (!root) return false;
+    Ref<BaseViewPanel> top = root->questions.Standing();
+    if (!root->questions.IsOpen()) {
+        const auto& records = root->stack.Records();
+        if (records.empty() || (records.size() == 1 && records[0].m_Type->isMaster))  // nothing lies behind the hub
+            return root->stack.IsBusy();
+        top = Find(records.back().m_Type);
+    }
+    if (top && top->IsShow()) top->OnReturnBtn();
     return true;
 }
 
@@ -111,6 +124,8 @@ void PanelController::UpdatePanel() { Root()->stack.UpdateTop(nullptr); }
 
 Ref<BaseViewPanel> PanelController::Find(PanelId type) {
     auto root = Root();
+    if (root && root->questions.IsOpen())
+        if (auto frame = root->Layer(Questions::Layer).Get(type); frame && frame->node->IsActiveSelf()) return frame;
     if (root && type->layer != EPanelLayerType::None) return root->Layer(type->layer).Get(type);
     if (root) GDebug::Error.Log("Not Find Layer");
     return nullptr;
@@ -170,6 +185,16 @@ int PanelController::StackActionCount() {
 int PanelController::OpenDialogs() {
     auto root = Root();
     return root ? root->stack.OpenDialogs() : 0;
+}
+
+bool PanelController::HasQuestion() {
+    auto root = Root();
+    return root && root->questions.IsOpen();
+}
+
+bool PanelController::IsQuestionStanding() {
+    auto root = Root();
+    return root && root->questions.Standing();
 }
 
 void PanelController::UpdateGuard() {

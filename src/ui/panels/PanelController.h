@@ -49,7 +49,8 @@ class PanelController {
     static Task<bool> ReturnTask(ReturnOptions options = {});
     // Back to the first screen.
     static void FullReturn(std::function<void(bool)> callback = nullptr);
-    // What the back key does: the top panel's own way to return. False when there is nothing to return from.
+    // What the back key does: the top panel's own way to return, and nothing while a screen is on its way. False when
+    // there is nothing to return from.
     static bool Back();
     static void UpdatePanel();
 
@@ -66,6 +67,7 @@ class PanelController {
     static Ref<TPanel> Get() {
         return As<TPanel>(Find(&panelOf<TPanel>));
     }
+    static Ref<BaseViewPanel> Find(PanelId type);
     template <class TPanel = LoadingPanel>
     static void HideLoading() {
         if (auto root = Root()) root->Layer(TPanel::Layer).template HideEach<TPanel>();
@@ -85,6 +87,9 @@ class PanelController {
     static int TransitionPanelCount();
     static int StackActionCount();
     static int OpenDialogs();
+    // The player is asked about a failed request, or is about to be; it stands as soon as it can be answered.
+    static bool HasQuestion();
+    static bool IsQuestionStanding();
     static bool IsGuard() { return InputGuard::Stands(); }
     static void UpdateGuard();
     // Requests run whose answers panels wait for.
@@ -108,8 +113,8 @@ class PanelController {
   private:
     static Ref<PanelRoot> Root();
     static void Open(PanelId type, std::shared_ptr<BaseParentData> data, ScreenStackInfo::Callback callback);
+    static void QueueReturn(ScreenStackInfo info, bool isFirst, std::function<void(bool)> callback);
     static Task<Ref<BaseViewPanel>> ToggleLayer(PanelId type, bool value);
-    static Ref<BaseViewPanel> Find(PanelId type);
     template <class TPanel>
     static Ref<TPanel> As(const Ref<BaseViewPanel>& panel) {
         return dynamic_cast<TPanel*>(panel.Get());

@@ -1,6 +1,7 @@
 // The root of all panels: a canvas that survives every change of scene, with a layer for each kind, and in front of
 // them the guard that swallows touches while a screen changes.
 #pragma once
+#include "ui/panels/Questions.h"
 #include "ui/panels/ScreenStack.h"
 
 namespace Nuvo::UI {
@@ -19,6 +20,7 @@ class PanelRoot : public UIComponent {
     void ShowGuard();
 
     ScreenStack stack{*this};
+    Questions questions{*this};
     Signal<Ref<BaseViewPanel>> currentPanel;  // where each show and return of the facade ends; may be none
     bool isAutoCleanConfig = false;
     DESCRIBED

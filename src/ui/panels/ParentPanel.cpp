@@ -45,14 +45,11 @@ Task<> ParentPanel::Fill() {
 }
 
 Task<> ParentPanel::Hide(bool isTransition) {
-    if (opening && !opening->Done()) opening->Cancel();
+    if (opening) opening->Cancel();
     opening.reset();
-    if (IsHide()) {  // it is closed before its content has come
-        if (!isTransition || !IsStay()) node->SetActive(false);
-        co_return;
-    }
+    if (IsHide() && isTransition && !IsStay()) node->SetActive(false);  // before its content has come
     co_await DialogPanel::Hide(isTransition);
-    if (isTransition) co_return;
+    if (isTransition || IsOpening() || IsShow()) co_return;
     if (m_ChildItem) m_ChildItem->SetActive(false);
     if (m_ChildPanel) m_ChildPanel->Hide();
 }

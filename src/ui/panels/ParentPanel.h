@@ -25,8 +25,10 @@ class BaseParentData {
     virtual PanelId parentType() const = 0;
     std::shared_ptr<BaseChildData> childData;
     engine::Vec2 Size, Position;
-    // Opens at once, even while a panel holds all other screens back: what the player must know.
+    // It is one of the Questions: it opens at once and in front of everything, and stays until it is answered.
     bool isUrgent = false;
+    // A button that closes the dialog was pressed: no other one counts any more.
+    bool isAnswered = false;
 };
 template <class TPanel>
 class ParentData : public BaseParentData {
@@ -60,6 +62,7 @@ class ParentPanel : public DialogPanel {
     // A new opening, or a hide, ends one that is still under way.
     void Open(std::shared_ptr<BaseParentData> data);
     Task<> Hide(bool isTransition) override;
+    bool IsOpening() const { return opening && !opening->Done(); }
     Ref<Node> childItem() const { return m_ChildItem; }
     DESCRIBED
 

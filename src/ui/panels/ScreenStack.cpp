@@ -8,9 +8,9 @@
 namespace Nuvo::UI {
 
 using EPlayType = ScreenStackInfo::EPlayType;
-DESCRIBE_ENUM(ScreenStackInfo::EPlayType, Show, TopHide, Hide, Return, TopUpdate, CleanPanel)
+DESCRIBE_ENUM(ScreenStackInfo::EPlayType, Show, Return, TopUpdate, CleanPanel)
 
-static constexpr int MasterTries = 3;
+static constexpr int MasterTries = 4;
 
 static bool IsScreen(PanelId type) { return type && type->layer != EPanelLayerType::None && int(type->layer) < 90; }
 
@@ -23,55 +23,89 @@ void ScreenStack::Add(Info info, bool first) {
         actions.push_front(std::move(info));
     else
         actions.push_back(std::move(info));
-    if (!std::exchange(isSending, true)) Go(Pump());
+    Wake();
 }
 
 void ScreenStack::Show(PanelId type, std::shared_ptr<BaseParentData> data, Info::Callback callback) {
     Info show{.panelType = type, .parentData = std::move(data), .callback = std::move(callback)};
     GDebug::Trace.LogFormat("mShowAsync : {0}", show.Target()->Name());
-    const bool urgent = show.isUrgent = show.parentData && show.parentData->isUrgent;
-    Info hide{.playType = EPlayType::TopHide, .isTransition = true, .isUrgent = urgent};
-    const bool hides = IsScreen(show.Target());
-    if (urgent) {
-        Add(std::move(show), true);
-        if (hides) Add(std::move(hide), true);
-    } else {
-        if (hides) Add(std::move(hide));
-        Add(std::move(show));
-    }
+    Add(std::move(show));
 }
 
 void ScreenStack::Return(Info info, bool isFirst) {
     info.playType = EPlayType::Return;
-    info.isUrgent = isFirst || holder;
-    const bool first = info.isUrgent;
-    Add(std::move(info), first);
+    info.isUrgent = isFirst || info.record || info.isFull || IsHeld();
+    Add(std::move(info), isFirst);
 }
 
 void ScreenStack::UpdateTop(Info::Callback callback) {
     Add({.playType = EPlayType::TopUpdate, .callback = std::move(callback)});
 }
 
+void ScreenStack::Tend() {
+    if (root.questions.IsOpen()) Wake();
+    if (isSending || records.empty()) return;
+    const auto& top = records.back();
+    const auto panel = root.Layer(top.m_Type->layer).Get(top.m_Type);
+    if (panel && !panel->IsDying()) return;
+    GDebug::Error.LogFormat("{0} is lost", top.m_Type->Name());
+    if (top.m_Type->isMaster)
+        Add({.panelType = top.m_Type, .record = top.id}, true);
+    else
+        Return({.record = top.id}, true);
+}
+
+// ---- the list ----
+
 int ScreenStack::OpenDialogs() const {
-    return int(std::count_if(records.begin(), records.end(), [](auto& r) { return r.m_ParentData != nullptr; }));
+    return int(std::ranges::count_if(records, [](auto& r) { return r.m_ParentData != nullptr; }));
+}
+
+bool ScreenStack::IsHeld() const { return std::ranges::any_of(records, &ScreenTransitionInfo::holdsQueue); }
+
+ScreenTransitionInfo* ScreenStack::Find(int record) {
+    const auto found = std::ranges::find(records, record, &ScreenTransitionInfo::id);
+    return found != records.end() ? &*found : nullptr;
+}
+
+void ScreenStack::Forget(int record) {
+    std::erase_if(records, [record](auto& r) { return r.id == record; });
 }
 
 // ---- the pump ----
 
+void ScreenStack::Wake() {
+    if (!std::exchange(isSending, true)) Go(Pump());
+}
+
+std::optional<ScreenStackInfo> ScreenStack::TakeNext() {
+    const auto next = IsHeld() ? std::ranges::find_if(actions, &Info::isUrgent) : actions.begin();
+    if (next == actions.end()) return std::nullopt;
+    // A screen that is on its way out need not wait for the end of a question.
+    if (root.questions.IsOpen() && !(next->playType == EPlayType::Return && next->record)) return std::nullopt;
+    Info info = std::move(*next);
+    actions.erase(next);
+    return info;
+}
+
 Task<> ScreenStack::Pump() {
     for (;;) {
         co_await engine::Frames{1};  // never inside the call that asked
-        while (blocks > 0 || (holder && !actions.empty() && !actions.front().isUrgent)) co_await engine::Frames{1};
-        if (actions.empty()) break;
-        Info info = std::move(actions.front());
-        actions.pop_front();
-        InputGuard guard(InputGuard::System);
-        co_await Run(std::move(info));
+        if (blocks > 0) continue;
+        if (auto info = TakeNext()) {
+            InputGuard guard(InputGuard::System);
+            co_await Run(std::move(*info));
+        } else if (root.questions.IsUnanswered()) {
+            InputGuard guard(InputGuard::System);
+            co_await MakeWay();
+        } else if (!root.questions.IsOpen()) {
+            break;  // nothing waits, or only what a return will set going
+        }
     }
     isSending = false;
 }
 
-void ScreenStack::Answer(const Info& info, Ref<BaseViewPanel> panel) {
+void ScreenStack::Answer(const Info& info, Panel panel) {
     if (info.callback)
         engine::Guarded("panel callback", engine::ScopeState::Current()->shared_from_this(),
                         [&] { info.callback(panel); });
@@ -82,12 +116,7 @@ Task<> ScreenStack::Run(Info info) {
                              info.panelType ? info.panelType->Name() : "", info.isForceHide);
     switch (info.playType) {
         case EPlayType::Show:
-            if (PanelController::IsAutoClean()) Add({.playType = EPlayType::CleanPanel}, true);
             return RunShow(std::move(info));
-        case EPlayType::Hide:
-            return RunHide(std::move(info));
-        case EPlayType::TopHide:
-            return RunTopHide(std::move(info));
         case EPlayType::Return:
             return RunReturn(std::move(info));
         case EPlayType::TopUpdate:
@@ -98,125 +127,126 @@ Task<> ScreenStack::Run(Info info) {
     return engine::Finished<>();
 }
 
+// To the screen on top a question is a dialog like others: it is hidden for it, and shown again with what a second try
+// has brought.
+Task<> ScreenStack::MakeWay() {
+    co_await HideTop(true);
+    while (root.questions.IsOpen()) co_await engine::Frames{1};
+    co_await ShowTop();
+}
+
 // ---- returning and hiding ----
 
 Task<> ScreenStack::RunReturn(Info info) {
     if (info.record && (records.empty() || records.back().id != info.record)) {
-        // Another one has come over it meanwhile: then it does not come back when that one goes.
-        const auto under = std::find_if(records.begin(), records.end(), [&](auto& r) { return r.id == info.record; });
-        if (under != records.end() && (!under->m_Type->isMaster || info.isForceHide)) Forget(info.record);
+        LeaveCovered(info.record, info.isForceHide);
         Answer(info, nullptr);
         co_return;
     }
-    Info hide{.playType = EPlayType::TopHide, .isForceHide = info.isForceHide};
-    if (records.size() >= 2) {
-        auto& before = records[records.size() - 2];
-        Add(ShowAgain(before, std::move(info.callback)), true);
-    } else {
-        hide.callback = std::move(info.callback);
-    }
-    co_await RunTopHide(std::move(hide));
+    if (info.isFull)
+        for (auto left = records.size(); left > 1; --left) co_await LeaveTop(false);
+    const Panel shown = co_await LeaveTop(info.isForceHide);
+    Answer(info, shown);
 }
 
-Task<> ScreenStack::RunTopHide(Info info) {
-    if (records.empty()) {
-        Answer(info, nullptr);
+Task<ScreenStack::Panel> ScreenStack::LeaveTop(bool isForceHide) {
+    if (records.size() < 2) {
+        co_await HideTop(false, isForceHide);
+        co_return nullptr;
+    }
+    auto before = records[records.size() - 2];
+    const int top = records.back().id;
+    co_await HideTop(false, isForceHide);
+    if (Find(top)) {  // a master panel stays, and the screen before it comes over it
+        before.id = nextRecord++;
+        records.push_back(before);
+    }
+    co_return co_await ShowTop();
+}
+
+// Another one has come over it meanwhile: it goes now, and does not come back when that one goes.
+void ScreenStack::LeaveCovered(int record, bool isForceHide) {
+    const auto* covered = Find(record);
+    if (!covered || (covered->m_Type->isMaster && !isForceHide)) return;
+    const PanelId type = covered->m_Type;
+    Forget(record);
+    if (std::ranges::find(records, type, &ScreenTransitionInfo::m_Type) == records.end())  // dialogs share a frame
+        root.Layer(type->layer).Dismiss(type);
+}
+
+Task<> ScreenStack::HideTop(bool isTransition, bool isForceHide) {
+    if (records.empty()) co_return;
+    const PanelId type = records.back().m_Type;
+    if (type->isMaster && !isTransition && !isForceHide) co_return;
+    if (!isTransition) records.pop_back();
+    auto& layer = root.Layer(type->layer);
+    try {
+        co_await InTime(layer.Hide(type, isTransition));
         co_return;
+    } catch (...) {
+        engine::ReportFault(std::string("hiding ") + type->Name(), std::current_exception());
     }
-    const auto top = records.back();
-    if (!info.isTransition && (!top.m_Type->isMaster || info.isForceHide)) Forget(top.id);
-    info.panelType = top.m_Type;
-    co_await RunHide(std::move(info));
-}
-
-Task<> ScreenStack::RunHide(Info info) {
-    const PanelId type = info.Target();
-    if (type->layer == EPanelLayerType::None) {
-        GDebug::Error.LogFormat("閉じるパネルのLayerが不正です - {0} : None", type->Name());
-    } else if (!type->isMaster || info.isForceHide || info.isTransition) {
-        auto& layer = root.Layer(type->layer);
-        bool done = false;
-        try {
-            co_await InTime(layer.Hide(type, info.isTransition));
-            done = true;
-        } catch (...) {
-            engine::ReportFault(std::string("hiding ") + type->Name(), std::current_exception());
-        }
-        if (!done) layer.Abandon(type, info.isTransition);
-    }
-    Answer(info, nullptr);
+    layer.Abandon(type, isTransition);
 }
 
 // ---- showing ----
 
 Task<> ScreenStack::RunShow(Info info) {
     const PanelId type = info.Target();
+    Panel panel;
     if (type->layer == EPanelLayerType::None) {
         GDebug::Error.Log("Not Find Layer");
-        Answer(info, nullptr);
-        ShowTop();
-        co_return;
+    } else if (!IsScreen(type)) {
+        panel = co_await Present({type, info.parentData}, false);
+    } else if (info.record) {  // a master panel that was lost
+        panel = co_await ShowTop();
+    } else {
+        co_await HideTop(true);
+        if (records.empty() || records.back().m_Type != type || records.back().m_ParentData != info.parentData)
+            records.push_back({type, info.parentData, nextRecord++});
+        panel = co_await Present(records.back(), false);
     }
-    const bool isTop =
-        !records.empty() && (info.parentData ? records.back().m_ParentData == info.parentData
-                                             : records.back().m_Type == type && !records.back().m_ParentData);
-    if (IsScreen(type) && !isTop) records.push_back({type, info.parentData, nextRecord++});
-    const int record = IsScreen(type) ? records.back().id : 0;
-
-    auto& layer = root.Layer(type->layer);
-    Ref<BaseViewPanel> panel;
-    try {
-        panel = co_await InTime(info.parentData ? layer.Show(info.parentData, record)
-                                                : layer.Show(type, info.isTransition, record));
-        if (panel && panel->IsDying()) throw engine::GoneError("the panel destroyed itself");
-    } catch (...) {
-        engine::ReportFault(std::string("showing ") + type->Name(), std::current_exception());
-        panel = nullptr;
-    }
-    if (!panel) panel = layer.Abandon(type, false);  // the hub stays although a hook of it failed
-    if (!panel && type->isMaster && info.tries < MasterTries) {
-        ++info.tries;
-        Add(std::move(info), true);
-        co_return;
-    }
-    if (!panel || !panel->IsTransition()) Forget(record);
-    if (panel && panel->IsNextPanelStay()) holder = record;
     Answer(info, panel);
-    if (!panel && IsScreen(type)) ShowTop();
+    if (!panel && IsScreen(type) && !info.record) co_await ShowTop();
 }
 
-void ScreenStack::Tend() {
-    if (isSending || records.empty()) return;
-    const auto top = records.back();
-    const auto panel = root.Layer(top.m_Type->layer).Get(top.m_Type);
-    if (panel && !panel->IsDying()) return;
-    GDebug::Error.LogFormat("{0} is lost", top.m_Type->Name());
-    if (top.m_Type->isMaster)
-        ShowTop();
-    else
-        Return({.record = top.id}, true);
+// The last screen of the list that can be shown.
+Task<ScreenStack::Panel> ScreenStack::ShowTop() {
+    while (!records.empty())
+        if (const Panel panel = co_await Present(records.back(), true)) co_return panel;
+    co_return nullptr;
 }
 
-// After a show that failed: the screen that was there before.
-void ScreenStack::ShowTop() {
-    if (!records.empty()) Add(ShowAgain(records.back(), nullptr), true);
+// Shows it, and brings the list in line with what came of that.
+Task<ScreenStack::Panel> ScreenStack::Present(ScreenTransitionInfo screen, bool isReturn) {
+    if (PanelController::IsAutoClean()) Add({.playType = EPlayType::CleanPanel}, true);
+    Panel panel = co_await TryToShow(screen, isReturn);
+    for (int tries = 1; !panel && screen.m_Type->isMaster && Find(screen.id) && tries < MasterTries; ++tries)
+        panel = co_await TryToShow(screen, isReturn);
+    Forget(screen.id);
+    if (panel && screen.id && panel->IsTransition()) {  // also when the list was emptied while it was being made
+        screen.holdsQueue = panel->IsNextPanelStay();
+        records.push_back(screen);
+    }
+    co_return panel;
 }
 
-ScreenStackInfo ScreenStack::ShowAgain(const ScreenTransitionInfo& record, Info::Callback callback) {
-    return {.panelType = record.m_ParentData ? nullptr : record.m_Type,
-            .parentData = record.m_ParentData,
-            .callback = std::move(callback),
-            .isTransition = true,
-            .isUrgent = true};
-}
-
-void ScreenStack::Forget(int record) {
-    std::erase_if(records, [record](auto& r) { return r.id == record; });
-    if (holder == record) holder = 0;
+Task<ScreenStack::Panel> ScreenStack::TryToShow(ScreenTransitionInfo screen, bool isReturn) {
+    auto& layer = root.Layer(screen.m_Type->layer);
+    try {
+        const Panel panel = co_await InTime(screen.m_ParentData ? layer.Show(screen.m_ParentData, screen.id)
+                                                                : layer.Show(screen.m_Type, isReturn, screen.id));
+        if (panel && panel->IsDying()) throw engine::GoneError("the panel destroyed itself");
+        if (panel) co_return panel;
+    } catch (...) {
+        if (!screen.id || Find(screen.id))  // else a clean-up has taken it away
+            engine::ReportFault(std::string("showing ") + screen.m_Type->Name(), std::current_exception());
+    }
+    co_return layer.Abandon(screen.m_Type, false);  // the hub stays although a hook of it failed
 }
 
 Task<> ScreenStack::RunUpdate(Info info) {
-    Ref<BaseViewPanel> panel;
+    Panel panel;
     if (records.empty()) {
         GDebug::Editor.Log("遷移が存在しません  -- TopUpdate");
     } else {
@@ -243,6 +273,7 @@ void ScreenStack::Clean(bool isForce) {
     for (auto type : {EPanelLayerType::View, EPanelLayerType::Navigation, EPanelLayerType::Dialog,
                       EPanelLayerType::FrontNavigation, EPanelLayerType::Effect})
         root.Layer(type).Clean(recorded, isForce);
+    if (!actions.empty()) Wake();  // whoever held them back may be gone
 }
 
 }  // namespace Nuvo::UI
