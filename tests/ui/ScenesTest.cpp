@@ -5,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "master/MasterDataManage.h"
+#include "protocol/requests/APIManager.h"
 #include "support/TestApp.h"
 #include "ui/Hooks.h"
 #include "ui/Ui.h"
@@ -66,6 +67,11 @@ TEST(Scenes, SwitchesTakeTurnsAndReturnTheWayTheyCame) {
     EXPECT_EQ(app.Play({app.To("Shop"), SceneSwitcherInfo::Return(), app.To("Town"), SceneSwitcherInfo::Return()}),
               "from:Room at:Shop from:Room at:Town ");
     EXPECT_EQ(app.Here(), "Room");
+    // A story is entered unrecorded, through a scene in between.
+    app.Play({app.To("Town"), app.To("Shop").OnTransition(false), SceneSwitcherInfo::Return()});
+    EXPECT_EQ(app.Here(), "Room");
+    // Only the way there left the loading screen to the caller.
+    app.Play({app.To("Town").BlockHideLoading(), app.To("Shop"), SceneSwitcherInfo::Return()});
 }
 
 TEST(Scenes, AFailureLeavesTheSceneTheWayBackAndNoLoadingScreen) {
@@ -75,6 +81,9 @@ TEST(Scenes, AFailureLeavesTheSceneTheWayBackAndNoLoadingScreen) {
     app.Play({back});
     EXPECT_EQ(app.Here(), "Town");
     app.requests = RequestState::Idle;
+    const auto giveUp = [] { ++GameEngine::API::APIManager::Instance().givenUp; };
+    EXPECT_EQ(app.Play({app.To("Shop").OnStart(giveUp).BlockHideLoading()}), "");
+    EXPECT_EQ(app.Play({app.To("Shop").OnStart([] { throw engine::CutOffError("its owner went"); })}), "");
     EXPECT_EQ(app.Play({SceneSwitcherInfo("Shop").OnStart([] { throw std::runtime_error("no answer"); })}),
               "restart? ");
     EXPECT_EQ(app.Here(), "Town");

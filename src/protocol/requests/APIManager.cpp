@@ -28,15 +28,16 @@ bool APIManager::SendAPI(Request iApiLogic, bool isResend) {
 }
 
 void APIManager::Release(const IApiLogic* request) {
-    isError = false;  // whoever asks has dealt with it
-    if (!request || currentIApiLogic.get() != request) return;
+    const bool isCurrent = request && currentIApiLogic.get() == request;
+    if (isCurrent || !isSending) isError = false;  // else it is the failure of another, which still stands
+    if (!isCurrent) return;
     std::erase(iApiLogicList, currentIApiLogic);
     currentIApiLogic = nullptr;
     isSending = false;
 }
 
 void APIManager::Pump() {
-    if (isSending || iApiLogicList.empty()) return;
+    if (isSending || isStopped || iApiLogicList.empty()) return;
     isError = false;
     if (!engine::The<engine::Network>().reachable.Value()) return WaitForNetwork();
     offlineSince.reset();

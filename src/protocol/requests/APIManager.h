@@ -25,9 +25,14 @@ class APIManager {
     // The same for one that its dialog remembers; nothing when it has left already.
     void Release(const IApiLogic* request);
 
+    // The run is about to end: nothing more is sent.
+    void Stop() { isStopped = true; }
+
     bool IsNoApiPerform() const { return iApiLogicList.empty(); }
     // The last exchange failed, and nobody has dealt with it.
     bool isError = false;
+    // How many failed requests the player was asked about, and did not try again.
+    int givenUp = 0;
 
     Scope scope;
 
@@ -40,7 +45,7 @@ class APIManager {
 
     std::deque<Request> iApiLogicList;
     Request currentIApiLogic;
-    bool isSending = false;
+    bool isSending = false, isStopped = false;
     std::optional<double> offlineSince;
 };
 

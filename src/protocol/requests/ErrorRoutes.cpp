@@ -33,7 +33,14 @@ class Question {
         question.onPressed = [request] { APIManager::Instance().Release(request.get()); };
     }
     Question& Button(EBtnSprite sprite, std::string text, std::function<void()> press) {
-        question.buttons.push_back({sprite, std::move(text), std::move(press)});
+        question.buttons.push_back({sprite, std::move(text), [press = std::move(press)] {
+                                        ++APIManager::Instance().givenUp;
+                                        press();
+                                    }});
+        return *this;
+    }
+    Question& Retry(const Request& request) {
+        question.buttons.push_back({EBtnSprite::PINK, Localized("Retry"), [request] { request->Resend(); }});
         return *this;
     }
     Question& ReStart() {
@@ -102,7 +109,7 @@ void ServerError(const Request& request, int code) {
             question.Button(row->btn_sprite, row->btn_text, [request] { request->RunErrorAction(); });
             break;
         case EErrorProcessType::Retry:
-            question.ReStart().Button(EBtnSprite::PINK, Localized("Retry"), [request] { request->Resend(); });
+            question.ReStart().Retry(request);
             break;
         case EErrorProcessType::Downloading:
             question.Button(row->btn_sprite, Localized(row->btn_text),

@@ -88,6 +88,7 @@ void AppSettingController::ToInDownload() {
 
 void AppSettingController::ReStart() {
     if (std::exchange(The<Life>().isEnding, true)) return;
+    GameEngine::API::APIManager::Instance().Stop();
     The<engine::Loop>().Post([] {
         The<Life>().isEnding = false;
         The<Life>().Ending.Emit();
@@ -114,6 +115,7 @@ std::string AppSettingController::GetStoreUrl() {
 }
 
 void AppSettingController::Store() {
+    GameEngine::API::APIManager::Instance().Stop();
     The<engine::Device>().OpenAddress(GetStoreUrl());
     engine::After(Run::Current().scope, 0.5, ReStart);
 }

@@ -1,6 +1,7 @@
 #include "ui/scenes/AutoSceneLoad.h"
 
 #include "engine/scene/Scenes.h"
+#include "ui/scenes/SceneSwitcher.h"
 
 namespace Nuvo::SceneManagement {
 
@@ -16,6 +17,7 @@ void AutoSceneLoad::OnStart() {
 }
 
 void AutoSceneLoad::mLoadScene() {
+    SceneSwitcher::Instance().PassOn(loadSceneName());
     auto& scenes = engine::The<engine::Scenes>();
     engine::InScope in(scenes.scope);  // this scene goes before the other one comes
     Go(scenes.Load(loadSceneName()));

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Scenes.h"
 #include "frame/GDebug.h"
+#include "protocol/requests/APIManager.h"
 #include "ui/Hooks.h"
 #include "ui/scenes/BackKeyController.h"
 
@@ -45,31 +46,34 @@ Task<> SceneSwitcher::Switch(SceneSwitcherInfo info, UI::PanelId loading) {
     } end{turn};
 
     FollowScene();
-    bool failed = false;
+    const std::string before = now;
+    bool isDone = false, isFaulty = false;
     try {
-        if (!info.isReturn || FindReturn(info)) co_await Move(info, loading);
-    } catch (const engine::CutOffError&) {
-        co_return;  // the game restarts, and takes the panels away first
+        if (!info.isReturn || FindReturn(info)) isDone = co_await Move(info, loading);
+    } catch (const engine::CutOffError&) {  // an action has gone with its owner
     } catch (...) {
         engine::ReportFault("switching to " + info.mSceneName, std::current_exception());
-        failed = true;
+        isFaulty = true;
     }
-    if (info.isAutoHideLoading || failed) {
-        co_await engine::Seconds{0.5};
-        if (failed || nextTurn == mine + 1)
-            PanelController::HideLongLoading();  // else the next switch goes on behind it
-    }
-    if (failed) UiSlots().offerRestart();
+    const std::string& active = engine::The<engine::Scenes>().ActiveName();
+    if (std::exchange(here, active) == active && !isDone) now = before;
+    if (isDone && !info.isAutoHideLoading) co_return;
+    co_await engine::Seconds{0.5};
+    const bool isLast = nextTurn == mine + 1;
+    if (isLast || isFaulty) PanelController::HideLongLoading();  // else the next switch goes on behind it
+    // Whoever is stopped on the way into the game has no screen to go on with.
+    const bool isStranded =
+        !isDone && isLast && !info.isReturn && PanelController::TransitionPanelCount() == 0 &&
+        (active == startScene || active == ZQ::SceneName::GetSceneName(ZQ::ESceneName::DOWNLOADING));
+    if (isFaulty || isStranded) UiSlots().offerRestart();
 }
 
 // A scene may have been opened directly, by a script or for those who work on it.
 void SceneSwitcher::FollowScene() {
     const std::string& active = engine::The<engine::Scenes>().ActiveName();
-    const bool known = active.empty() || std::any_of(history.begin(), history.end(),
-                                                     [&](auto& info) { return info.mSceneName == active; });
-    if (known) return;
+    if (active.empty() || std::exchange(here, active) == active) return;
     now = active;
-    Record(SceneSwitcherInfo(active), false);
+    if (active != std::exchange(passedOnTo, {})) Record(SceneSwitcherInfo(active), false);
 }
 
 // The scene before the last one, with the actions of the return. The history is cut when the switch has succeeded.
@@ -82,36 +86,29 @@ bool SceneSwitcher::FindReturn(SceneSwitcherInfo& info) {
     SceneSwitcherInfo target = history[history.size() - 2];
     target.isSingle = true;
     target.isReturn = true;
+    target.isAutoHideLoading = info.isAutoHideLoading;
     target.mOnStart = std::move(info.mOnStart);
     target.mOnComplete = std::move(info.mOnComplete);
     info = std::move(target);
     return true;
 }
 
-// While a failed request has a question for the player, the loading screen makes way: the action may well be waiting
-// for the answer.
-Task<> SceneSwitcher::Await(Task<> action, UI::PanelId loading) {
-    const auto hasQuestion = [] { return UiSlots().requests() == RequestState::Failed; };
-    while (!action.Done()) {
-        co_await engine::Frames{1};
-        if (action.Done() || !hasQuestion()) continue;
-        PanelController::HideLongLoading();
-        while (!action.Done() && hasQuestion()) co_await engine::Frames{1};
-        if (!hasQuestion()) co_await Cover(loading);
-    }
-    co_await action;  // with its fault, if any
+// Runs the start action and waits for all answers; a question about one stands in front of the loading screen. False
+// when the action has not got what it asked for.
+Task<bool> SceneSwitcher::Prepare(SceneSwitcherInfo info) {
+    const auto& queue = GameEngine::API::APIManager::Instance();
+    const int givenUp = queue.givenUp;
+    if (info.mOnStart) co_await info.mOnStart();
+    co_await engine::Seconds{0.1};
+    while (PanelController::IsSendApi() || PanelController::HasQuestion()) co_await engine::Frames{1};
+    co_return !info.mOnStart || (queue.givenUp == givenUp && UiSlots().requests() != RequestState::Failed);
 }
 
 Task<bool> SceneSwitcher::Move(SceneSwitcherInfo info, UI::PanelId loading) {
     co_await Cover(loading);
-    const std::string before = std::exchange(now, info.mSceneName);
-    if (info.mOnStart) co_await Await(info.mOnStart(), loading);
-    const bool hasRequests = UiSlots().requests() != RequestState::Idle;
-    co_await engine::Seconds{0.1};
-    while (UiSlots().requests() == RequestState::Running) co_await engine::Frames{1};
-    if (info.mOnStart && hasRequests && UiSlots().requests() == RequestState::Failed) {
+    now = info.mSceneName;
+    if (!co_await Prepare(info)) {
         GDebug::Important.Log("APIでエラーが起きていたため、遷移を行いません");
-        now = before;
         co_return false;
     }
 
@@ -122,7 +119,7 @@ Task<bool> SceneSwitcher::Move(SceneSwitcherInfo info, UI::PanelId loading) {
         PanelController::ReActiveLongLoading();
     }
     Record(info, info.isReturn);
-    if (info.mOnComplete) co_await Await(info.mOnComplete(), loading);
+    if (info.mOnComplete) co_await info.mOnComplete();
     co_return true;
 }
 

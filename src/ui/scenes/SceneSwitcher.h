@@ -21,7 +21,8 @@ class SceneSwitcherInfo {
     // Back to the scene before this one.
     static SceneSwitcherInfo Return();
 
-    // Before the move: requests whose answers the new scene needs. When one of them fails, the scene stays.
+    // Before the move: requests whose answers the new scene needs. When one of them fails, and the player does not
+    // try it again, the scene stays.
     template <class F>
     SceneSwitcherInfo& OnStart(F action) {
         mOnStart = Wrap(std::move(action));
@@ -71,11 +72,13 @@ class SceneSwitcher : public Nuvo::DataController<SceneSwitcher> {
     // The target of the switch that runs, or else the scene that is there.
     const std::string& NowSceneName() const { return now; }
     bool IsSwitching() const { return turn < nextTurn; }
+    // The scene that was switched to leads on to this one by itself: for a return the two are one.
+    void PassOn(std::string scene) { passedOnTo = std::move(scene); }
 
   private:
     friend class SceneSwitcherInfo;
     Task<> Switch(SceneSwitcherInfo info, UI::PanelId loading);
-    Task<> Await(Task<> action, UI::PanelId loading);
+    Task<bool> Prepare(SceneSwitcherInfo info);
     Task<bool> Move(SceneSwitcherInfo info, UI::PanelId loading);
     void FollowScene();
     bool FindReturn(SceneSwitcherInfo& info);
@@ -83,6 +86,8 @@ class SceneSwitcher : public Nuvo::DataController<SceneSwitcher> {
 
     std::vector<SceneSwitcherInfo> history{SceneSwitcherInfo(startScene)};  // the last one is the current scene
     std::string now = startScene;
+    std::string here;  // the active scene as the last switch left it, recorded or not
+    std::string passedOnTo;
     int nextTurn = 0, turn = 0;
 };
 
