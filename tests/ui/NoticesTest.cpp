@@ -39,6 +39,19 @@ TEST(Notices, CloseByThemselvesOrByATap) {
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(AutoDialog::IsDisplayDialog());
     EXPECT_EQ(PanelController::TransitionPanelCount(), 0);
+
+    // A second one has its own time.
+    int begun = 0;
+    AutoDialog::ShowAction() = [&] { ++begun; };
+    AutoDialog::Show("Sent", [&] { ++closed; });
+    app.Seconds(2);
+    AutoDialog::Show("Received", [&] { ++closed; });
+    app.Seconds(2);
+    EXPECT_EQ(PanelController::TransitionPanelCount(), 1);
+    app.Seconds(2);
+    EXPECT_EQ(PanelController::TransitionPanelCount(), 0);
+    EXPECT_EQ(begun, 1);
+    EXPECT_EQ(closed, 3);
 }
 
 TEST(Jumps, GoThroughTheSceneToThePlaceAndEndInAnyCase) {
@@ -52,14 +65,14 @@ TEST(Jumps, GoThroughTheSceneToThePlaceAndEndInAnyCase) {
     JumpController::Register(EJump::Shop, [](int, int) -> Task<> { throw std::runtime_error("closed"); });
     const auto end = [&] { way += "end "; };
     JumpController::Jump(EJump::CreateCooking, end, 7);
-    JumpController::Jump(EJump::Shop, [&] { way += "refused "; });
+    JumpController::Jump(EJump::CreateCooking, end, 8);
     app.Seconds(12);
-    EXPECT_EQ(way, "refused town kitchen7 end ");
+    EXPECT_EQ(std::exchange(way, {}), "town kitchen7 end kitchen8 end ");
     JumpController::Jump(EJump::Shop, end);
     app.Seconds(2);
     JumpController::Jump(EJump::News, end);  // nobody has built it yet
     app.Seconds(2);
-    EXPECT_EQ(way, "refused town kitchen7 end end end ");
+    EXPECT_EQ(way, "end end ");
     EXPECT_TRUE(AutoDialog::IsDisplayDialog());
     EXPECT_TRUE(JumpController::CanJump());
     app.Seconds(4);

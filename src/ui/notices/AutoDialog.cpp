@@ -12,7 +12,8 @@ DESCRIBE_LAYOUT(AutoDialog, DialogPanel, FIELDS(messageTextUi, daialogBackground
 namespace {
 struct Notices {
     std::string message;
-    std::function<void()> onAnimationEnd;
+    std::function<void()> onAnimationEnd, showAction;
+    bool isWaiting = false;  // asked for, and not yet begun
     int playing = 0;
 };
 // Longest time that the tutorial may take to show its next hint.
@@ -23,18 +24,30 @@ void AutoDialog::Show(std::string message, std::function<void()> onAnimationEnd)
     auto& notices = OfRun<Notices>();
     notices.message = std::move(message);
     notices.onAnimationEnd = std::move(onAnimationEnd);
+    notices.isWaiting = true;
     PanelController::Show<AutoDialog>();
 }
 
 bool AutoDialog::IsDisplayDialog() { return OfRun<Notices>().playing > 0; }
 
-void AutoDialog::OnShow() {
-    if (height == 0) height = daialogBackground->node->GetRect()->Size().y;
-    messageTextUi->text = OfRun<Notices>().message;
-    Go(Play());
-}
+std::function<void()>& AutoDialog::ShowAction() { return OfRun<Notices>().showAction; }
 
-void AutoDialog::OnHide() { isSkip = false; }
+void AutoDialog::OnShow() {
+    auto& notices = OfRun<Notices>();
+    if (isReturn() || !std::exchange(notices.isWaiting, false)) {  // nothing new: it plays on, or has ended meanwhile
+        if (!playing || playing->Done()) OnReturnBtn();
+        return;
+    }
+    if (height == 0) height = daialogBackground->node->GetRect()->Size().y;
+    messageTextUi->text = notices.message;
+    // A notice that is still there gives way, and has ended with that.
+    if (playing) playing->Cancel();
+    motion.Kill();
+    const auto displaced = std::exchange(onAnimationEnd, std::exchange(notices.onAnimationEnd, nullptr));
+    if (const auto action = std::exchange(notices.showAction, nullptr)) action();
+    playing = Play();
+    if (displaced) displaced();
+}
 
 void AutoDialog::OnSkip() { skipped = isSkip; }
 
@@ -42,13 +55,14 @@ engine::Tween AutoDialog::Open(bool open, float seconds, engine::Ease ease) {
     auto* rect = daialogBackground->node->GetRect();
     const float width = rect->Size().x, from = rect->Size().y, to = open ? height : 0;
     const float alpha = daialogBackground->alpha;
-    return engine::Tween::Of(*this, seconds,
-                             [=, group = daialogBackground](float t) {
-                                 group->node->GetRect()->SetSize({width, engine::Mix(from, to, t)});
-                                 group->alpha = engine::Mix(alpha, open ? 1.0f : 0.0f, std::clamp(t, 0.0f, 1.0f));
-                             })
-        .SetEase(ease)
-        .SetTime(engine::TimeKind::Unscaled);
+    return motion = engine::Tween::Of(*this, seconds,
+                                      [=, group = daialogBackground](float t) {
+                                          group->node->GetRect()->SetSize({width, engine::Mix(from, to, t)});
+                                          group->alpha =
+                                              engine::Mix(alpha, open ? 1.0f : 0.0f, std::clamp(t, 0.0f, 1.0f));
+                                      })
+                        .SetEase(ease)
+                        .SetTime(engine::TimeKind::Unscaled);
 }
 
 // Gives the touches back when the tutorial points at something, or at the latest after a while, even when the notice is
@@ -66,7 +80,8 @@ Task<> AutoDialog::Play() {
         ~Playing() { --OfRun<Notices>().playing; }
     };
     {
-        Playing playing;
+        Playing counted;
+        isSkip = false;
         std::shared_ptr<engine::Input::Off> off;
         if (!UiSlots().isTutorialOver()) off = std::make_shared<engine::Input::Off>();
         daialogBackground->alpha = 0;
@@ -84,9 +99,9 @@ Task<> AutoDialog::Play() {
             Go(HoldInput(off));
         }
     }
-    const auto end = std::exchange(OfRun<Notices>().onAnimationEnd, nullptr);
-    co_await PanelController::ReturnTask({.record = Record()});
-    if (end) end();
+    // One that waits in the queue will take this one's place in the list, and must not be closed for it.
+    if (!OfRun<Notices>().isWaiting) co_await PanelController::ReturnTask({.record = Record()});
+    if (const auto end = std::exchange(onAnimationEnd, nullptr)) end();
 }
 
 }  // namespace ZQ

@@ -12,9 +12,10 @@ class AutoDialog : public Nuvo::UI::DialogPanel {
     // While the tutorial runs, no other touch comes through until its next hint stands.
     static void Show(std::string message, std::function<void()> onAnimationEnd = nullptr);
     static bool IsDisplayDialog();
+    // Runs once, when the next notice starts. Set it right before Show.
+    static std::function<void()>& ShowAction();
 
     void OnShow() override;
-    void OnHide() override;
     DESCRIBED
 
   private:
@@ -24,6 +25,9 @@ class AutoDialog : public Nuvo::UI::DialogPanel {
 
     Ref<engine::Label> messageTextUi;
     Ref<engine::CanvasGroup> daialogBackground;
+    std::optional<Task<>> playing;
+    engine::Tween motion;
+    std::function<void()> onAnimationEnd;
     float height = 0;  // as designed
     bool isSkip = false, skipped = false;
 };

@@ -5,6 +5,7 @@
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "master/SystemRows.h"
+#include "ui/hub/Hub.h"
 #include "ui/notices/AutoDialog.h"
 #include "ui/panels/PanelController.h"
 #include "ui/scenes/SceneSwitcher.h"
@@ -16,13 +17,7 @@ using engine::Seconds;
 void JumpController::Register(EJump jump, Open open) { engine::The<Places>().open[jump] = std::move(open); }
 
 void JumpController::Jump(EJump jump, std::function<void()> callback, int arg1, int arg2) {
-    auto& controller = Instance();
-    if (!CanJump()) {
-        if (callback) callback();
-        return;
-    }
-    controller.doJumping = true;
-    ::Go(controller.Go(jump, arg1, arg2, std::move(callback)));
+    ::Go(Instance().Go(jump, arg1, arg2, std::move(callback)));
 }
 
 void JumpController::Jump(int mFunctionJumpId, std::function<void()> callback) {
@@ -32,29 +27,47 @@ void JumpController::Jump(int mFunctionJumpId, std::function<void()> callback) {
     if (callback) callback();
 }
 
+Task<> JumpController::OpenPlace(EJump jump, int arg1, int arg2) {
+    auto& places = engine::The<Places>().open;
+    if (auto place = places.find(jump); place != places.end()) return place->second(arg1, arg2);
+    if (int(jump) % 100 != 0) AutoDialog::Show(Localized("JumpPlaceClosed"));  // whole hundreds name the scene alone
+    return engine::Finished<>();
+}
+
 Task<> JumpController::Go(EJump jump, int arg1, int arg2, std::function<void()> callback) {
     struct End {
-        bool& jumping;
-        ~End() { jumping = false; }
-    } end{doJumping};
+        int& running;
+        ~End() { --running; }
+    } end{++running};
     InputGuard guard;
     try {
-        co_await Seconds{0.1};
-        co_await engine::FromCallback<>(
-            [](engine::Callback<> back) { PanelController::FullReturn([back](bool) { back(); }); });
-        co_await ChangeScene(jump, arg1);
-        auto& places = engine::The<Places>().open;
-        if (auto place = places.find(jump); place != places.end()) {
-            const auto opened = place->second(arg1, arg2);
-            co_await opened;
-        } else if (int(jump) % 100 != 0) {  // whole hundreds name the scene alone
-            AutoDialog::Show(Localized("JumpPlaceClosed"));
-        }
+        co_await Travel(jump, arg1);
+        co_await OpenPlace(jump, arg1, arg2);
         co_await Seconds{0.1};
     } catch (...) {
         engine::ReportFault("jump to " + engine::NameOf(jump), std::current_exception());
     }
     if (callback) callback();
+}
+
+// Jumps take turns only this far, so a place may itself jump on, and wait for that.
+Task<> JumpController::Travel(EJump jump, int arg1) {
+    for (const int mine = nextTurn++; turn < mine;) co_await engine::Frames{1};
+    struct Turn {
+        int& turn;
+        ~Turn() { ++turn; }
+    } end{turn};
+    co_await Seconds{0.1};
+    co_await engine::FromCallback<>(
+        [](engine::Callback<> back) { PanelController::FullReturn([back](bool) { back(); }); });
+    co_await ChangeScene(jump, arg1);
+}
+
+// The hub outlives the change of scene, and has to know where it stands now.
+static Task<> FollowUp(ESceneName scene) {
+    auto& hub = HubSlots();
+    if (scene == ESceneName::GACHA_LIST || !hub.panel || !PanelController::Find(hub.panel)) return engine::Finished<>();
+    return hub.enter(scene == ESceneName::NELIA_ROOM ? MenuMode::MyRoom : MenuMode::Town);
 }
 
 Task<> JumpController::ChangeScene(EJump jump, int arg1) {
@@ -74,7 +87,7 @@ Task<> JumpController::ChangeScene(EJump jump, int arg1) {
             co_return;
     }
     if (engine::The<engine::Scenes>().ActiveName() == SceneName::GetSceneName(target)) co_return;
-    SceneSwitch(target).Play();
+    SceneSwitch(target).OnComplete([target] { return FollowUp(target); }).Play();
     co_await engine::Until([] { return !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); });
     co_await Seconds{0.8};
 }

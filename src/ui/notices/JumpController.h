@@ -18,17 +18,23 @@ class JumpController : public Nuvo::DataController<JumpController> {
     };
     static void Register(EJump jump, Open open);
 
-    static bool CanJump() { return !Instance().doJumping; }
-    static bool DoJumping() { return Instance().doJumping; }
-    // The callback runs when the jump has ended, however it did. While one runs, no other begins.
+    // For buttons: no jump is under way.
+    static bool CanJump() { return !DoJumping(); }
+    static bool DoJumping() { return Instance().running > 0; }
+    // The callback runs when the jump has ended, however it did. One that is asked for during another sets out when
+    // that one has arrived.
     static void Jump(EJump jump, std::function<void()> callback = nullptr, int arg1 = 0, int arg2 = 0);
     // By a row of the table of jumps.
     static void Jump(int mFunctionJumpId, std::function<void()> callback = nullptr);
+    // Only the last step: the place opens over the screens that are there.
+    static Task<> OpenPlace(EJump jump, int arg1, int arg2);
 
   private:
     Task<> Go(EJump jump, int arg1, int arg2, std::function<void()> callback);
+    Task<> Travel(EJump jump, int arg1);
     Task<> ChangeScene(EJump jump, int arg1);
-    bool doJumping = false;
+    int running = 0;
+    int nextTurn = 0, turn = 0;
 };
 
 }  // namespace ZQ

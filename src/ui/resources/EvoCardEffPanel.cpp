@@ -28,12 +28,13 @@ Task<> EvoCardEffPanel::Play(Row<MCard> mCard, int prevLevel, int nextLevel) {
     const auto rarity = CsvClassExtensions::MCardRarity(*mCard);
     ShowEffect(rarity ? rarity->rarity : ECardRarity::Error);
     const auto next = ImagePathFactory::GetIllustCard(mCard->id, false, nextLevel);
-    engine::After(*this, m_changeCardTime, [this, next] {
+    turning = engine::After(*this, m_changeCardTime, [this, next] {
         ImageUtility::LoadAsync(m_nextCardImg, next, false, true);
         TurnOver();
     });
     for (double left = m_effectTime; left > 0 && !isOver; left -= engine::The<engine::Clock>().UnscaledDelta())
         co_await engine::Frames{1};
+    turning.Disconnect();  // the next card has a time of its own
     DialogPanel::OnReturnBtn();
     while (!IsHide()) co_await engine::Frames{1};
 }

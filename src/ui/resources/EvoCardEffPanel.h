@@ -23,6 +23,7 @@ class EvoCardEffPanel : public Nuvo::UI::DialogPanel {
     Ref<Node> m_card, m_rCardEff, m_srCardEff, m_ssrCardEff, m_effectParent;
     float m_changeCardTime = 0.7f, m_effectTime = 2.5f;
     std::map<ECardRarity, Ref<Node>> m_createEff;
+    engine::Connection turning;
     bool isOver = false;
 };
 

@@ -56,7 +56,7 @@ void RegisterResources() {
     UiSlots().openItemDetail = [](EResourceType type, int id) {
         DialogController::Show(ResName::Get(type, id), ResDescription::Get(type, id));
     };
-    UiSlots().openShop = [] { JumpController::Jump(EJump::Shop); };
+    UiSlots().openShop = [] { Go(JumpController::OpenPlace(EJump::Shop, -1, 0)); };  // no tab is chosen
 }
 
 }  // namespace ZQ
