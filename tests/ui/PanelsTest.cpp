@@ -1,6 +1,7 @@
 // Screens write down their calls; one table proves the order of hooks, actions and callbacks, also when hooks fail.
 #include "content/TemplatePaths.h"
 #include "engine/scene/World.h"
+#include "master/IConfigManager.h"
 #include "support/TestApp.h"
 #include "ui/Hooks.h"
 #include "ui/panels/PanelController.h"
@@ -92,6 +93,8 @@ void Return(PanelController::ReturnOptions options = {}) {
 
 struct PanelsApp : TestApp {
     PanelsApp() {
+        Lumeria::IMaster::Config::IConfigManager::Init();
+        reports.clear();  // it has no tables
         journal.clear();
         requestsRun = false;
         UiSlots().requests = [] { return requestsRun ? RequestState::Running : RequestState::Idle; };

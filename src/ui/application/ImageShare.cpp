@@ -21,7 +21,7 @@ Sharing::Sharing()
 static Task<bool> Share(std::string content) {
     using Lumeria::IMaster::Config::ClientConfig;
     const std::string path = The<engine::Folders>().data + "/capture.png";
-    if (!engine::WriteFile(path, content)) {
+    if (!engine::MakeFolders(The<engine::Folders>().data) || !engine::WriteFile(path, content)) {
         GDebug::Error.Log("can't write '" + path + "'.");
         co_return false;
     }
