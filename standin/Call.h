@@ -20,6 +20,7 @@ struct World {
     engine::Random random;
     bool tutorialDone = false;  // new players need no tutorial
     int lastId = 0;
+    Json notices = Json::array();            // put up while the server runs, the latest last
     std::map<std::string, Account> players;  // by Uuid
 
     int NewId() { return ++lastId; }

@@ -4,6 +4,7 @@
 
 #include "standin/Game.h"
 #include "standin/Holdings.h"
+#include "standin/news/News.h"
 
 namespace standin {
 
@@ -66,6 +67,10 @@ std::string Game::Command(const std::string& line) {
     std::lock_guard lock(mutex);
     dirty = true;
     changed.notify_one();
+    if (verb == "news") {  // news {"Title": "...", "Content": "..."}
+        AddNotice(world, Json::parse(Rest(words)), Now());
+        return "ok";
+    }
     return verb == "clock" ? ClockCommand(words) : PlayerCommand(verb, words);
 }
 

@@ -31,6 +31,7 @@ const Endpoint* FindEndpoint(const std::string& path) {
                  CardEndpoints,
                  PresentEndpoints,
                  PictureBookEndpoints,
+                 NewsEndpoints,
                  UnchangedEndpoints,
              })
             for (Endpoint& endpoint : feature()) joined.emplace(endpoint.path, endpoint);

@@ -28,6 +28,7 @@ Endpoints MaterialBoxEndpoints();
 Endpoints CardEndpoints();
 Endpoints PresentEndpoints();
 Endpoints PictureBookEndpoints();
+Endpoints NewsEndpoints();
 Endpoints UnchangedEndpoints();
 
 }  // namespace standin

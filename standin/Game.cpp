@@ -7,6 +7,7 @@
 #include "engine/core/Files.h"
 #include "standin/Calendar.h"
 #include "standin/Secret.h"
+#include "standin/news/News.h"
 
 namespace standin {
 
@@ -108,8 +109,8 @@ std::string Game::Refusal(const GameRequest& request, int code, const std::strin
 std::string Game::Text(const Json& results, const Json& changes, const std::string& token) const {
     const auto text = [](const Json& json) { return json.dump(-1, ' ', false, Json::error_handler_t::replace); };
     return R"({"ApiInfo":)" + text(results) + R"(,"UpdateInfo":)" + text(changes) + R"(,"SystemInfo":{"CurrentTime":)" +
-           std::to_string(Now()) + R"(,"OneTimeToken":")" + token +
-           R"(","ServerStatus":0,"LastNotificationAt":0,"SystemParameter":)" + world.parameters.Text() + "}}";
+           std::to_string(Now()) + R"(,"OneTimeToken":")" + token + R"(","ServerStatus":0,"LastNotificationAt":)" +
+           std::to_string(LastNoticeAt(world)) + R"(,"SystemParameter":)" + world.parameters.Text() + "}}";
 }
 
 void Game::Remember(const std::string& request, const std::string& answer) {

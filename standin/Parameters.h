@@ -16,6 +16,7 @@ class Parameters {
     // False when there is no such parameter or the text does not suit it.
     bool Set(const std::string& key, const std::string& text);
     int Int(std::string_view key) const;
+    std::string String(const std::string& key) const { return values.at(key); }
     std::vector<int> List(std::string_view key) const;
     // The n-th price of a list, counted from 0; beyond its end the last one. -1 when the list is empty.
     int Price(std::string_view key, int n) const;

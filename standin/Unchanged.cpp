@@ -128,8 +128,7 @@ static Endpoints Tasks() {
             {"game/achievement/acceptDailyReward", "mAchievementIds:list", Shows("PlayerAchievementDaily", achieved)},
             {"game/achievement/acceptWeekReward", "mAchievementIds:list", Shows("PlayerAchievementWeek", achieved)},
             {"game/story/query", "", Shows("PlayerStoryMemory")},
-            {"game/story/finishedReading", "mStoryId", Shows("PlayerStoryMemory", {{"ResourceChange", none}})},
-            {"game/sysNotification/query", "", Shows("SysNotification")}};
+            {"game/story/finishedReading", "mStoryId", Shows("PlayerStoryMemory", {{"ResourceChange", none}})}};
 }
 
 Endpoints UnchangedEndpoints() {

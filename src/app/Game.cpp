@@ -20,6 +20,7 @@
 #include "frame/notification/PushMessagingManager.h"
 #include "gacha/Register.h"
 #include "master/MasterDataManage.h"
+#include "menu/LocalPushUtility.h"
 #include "menu/Register.h"
 #include "production/Register.h"
 #include "progression/Register.h"
@@ -54,8 +55,14 @@ void Game::Start(const std::string& scene) {
 void Game::FollowDevice() {
     auto& device = The<Device>();
     device.focused.changed.Connect(scope, [](bool focused) { The<ProtocolHooks>().FocusChanged.Emit(focused); });
-    device.paused.changed.Connect(scope, [](bool paused) { MobileNotificationManager::Instance().OnPause(paused); });
-    device.quits.Connect(scope, [] { MobileNotificationManager::Instance().Register(); });
+    device.paused.changed.Connect(scope, [](bool paused) {
+        if (paused) ZQ::LocalPushUtility::SendMessage();
+        MobileNotificationManager::Instance().OnPause(paused);
+    });
+    device.quits.Connect(scope, [] {
+        ZQ::LocalPushUtility::SendMessage();
+        MobileNotificationManager::Instance().Register();
+    });
 }
 
 void Game::AddComponents() {

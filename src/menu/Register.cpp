@@ -1,3 +1,85 @@
 #include "menu/Register.h"
 
-void RegisterMenu() {}
+#include "cards/Hooks.h"
+#include "cards/decks/IllustCardUtility.h"
+#include "content/TemplatePaths.h"
+#include "engine/scene/Scenes.h"
+#include "friends/ZQFriendMenuPanel.h"
+#include "menu/help/HelpPanel.h"
+#include "menu/hub/MainMenuNotification.h"
+#include "menu/hub/MenuBook.h"
+#include "menu/hub/ZQMainMenuPanel.h"
+#include "menu/news/NewsDetailPanel.h"
+#include "menu/news/NewsPanel.h"
+#include "menu/options/OptionLoopButton.h"
+#include "menu/options/OptionPanel.h"
+#include "protocol/Hooks.h"
+#include "protocol/requests/Requests.h"
+#include "startup/profile/UserProfilePanel.h"
+#include "ui/notices/JumpController.h"
+#include "ui/scenes/SceneSwitcher.h"
+
+using namespace ZQ;
+using engine::The;
+
+// The room is entered whatever the answer: without a new one it shows what is known.
+static Task<> GoToRoom() {
+    InputGuard guard;
+    co_await API::Send<API::GetRoomApiLogic>();
+    SceneSwitch(ESceneName::NELIA_ROOM).Play();
+}
+
+static Task<> JumpToNews(int, int) { co_await PanelController::ShowTask<News::NewsPanel>(); }
+
+static void RegisterScreens() {
+    TemplatePaths::Add<ZQMainMenuPanel>("MainMenu/MainMenu");
+    TemplatePaths::Add<ZQFriendMenuPanel>("Friend/Menu/FriendMenu");
+    TemplatePaths::Add<News::NewsPanel>("News/NewsPanel");
+    TemplatePaths::Add<News::NewsDetailPanel>("News/NewsDetailPanel");
+    TemplatePaths::Add<Help::HelpPanel>("Help/HelpPanel");
+    TemplatePaths::Add<Option::OptionPanel>("Option/OptionPanel");
+    The<engine::ComponentTypes>()
+        .Add<ZQMainMenuButton, MenuBook, MainMenuNotification, Friend::BaseFriendMenuContent, News::NewsCell,
+             News::NewsDetailHeader, Help::HelpCell, Option::OptionSound, Option::OptionNotice, Option::OptionTextSpeed,
+             Option::OptionPaymentSupportBtn, Option::OptionMovie, OptionLoopButton>();
+}
+
+static void RegisterButtons() {
+    using enum EMainMenuButton;
+    auto& open = HubSlots().open;
+    open[Configuration] = [] { PanelController::Show<Option::OptionPanel>(); };
+    open[Information] = [] { PanelController::Show<News::NewsPanel>(); };
+    open[Avatar] = [] { PanelController::Show<UserProfile::UserProfilePanel>(); };
+    open[Town] = [] { SceneSwitch(ESceneName::NELIA_TOWN2D).Play(); };
+    open[MyRoom] = [] { Go(GoToRoom()); };
+    JumpController::Register(EJump::News, JumpToNews);
+    CardSlots().showHelp = Help::HelpPanel::Open;
+}
+
+static void FillHubSlots() {
+    auto& slots = HubSlots();
+    slots.panel = &Nuvo::UI::panelOf<ZQMainMenuPanel>;
+    slots.enter = ZQMainMenuPanel::Enter;
+    slots.isPanelActive = ZQMainMenuPanel::IsPanelActive;
+    slots.setPanelActive = ZQMainMenuPanel::SetPanelActive;
+    slots.deckEffectEndAt = [] {
+        const auto deck = IllustCard::IllustCardUtility::EffectTownDeck();
+        return deck ? deck->EffectEndAt : 0;
+    };
+    slots.updateTime = [] {
+        if (const auto hub = PanelController::Get<ZQMainMenuPanel>()) hub->UpdateTime();
+    };
+    The<ProtocolHooks>().RefreshMainMenu = [] {
+        if (const auto hub = PanelController::Get<ZQMainMenuPanel>()) hub->RefreshState();
+    };
+}
+
+void RegisterMenu() {
+    RegisterScreens();
+    RegisterButtons();
+    FillHubSlots();
+    auto& scenes = The<engine::Scenes>();
+    scenes.loaded.Connect(scenes, [](const std::string& name) {
+        if (name == SceneName::GetSceneName(ESceneName::NELIA_ROOM)) Go(ZQMainMenuPanel::Enter(MenuMode::MyRoom));
+    });
+}

@@ -1,3 +1,6 @@
 #include "shop/Register.h"
 
-void RegisterShop() {}
+#include "content/TemplatePaths.h"
+#include "shop/ShopLawDlg.h"
+
+void RegisterShop() { ZQ::TemplatePaths::Add<ZQ::Shop::ShopLawDlg>("Shop/ShopLawDlg"); }

@@ -29,7 +29,7 @@ void RegisterWidgets() {
              SegmentController, DrumRollScroll, DrumRollItem, UIGridLayout, DTController, ShowAndHideMenu,
              ManufactureOrderIconButton, RangeSlider, OutCanvasScaler, Nuvo::CanvasScalerSetting,
              Nuvo::TextLinkComponent, ZQ::Checkbox, ToggleObjectChange, CallBackAfterAnimation, ZQ::UIDisable,
-             ZQ::ZQInputField>();
+             ZQ::ZQInputField, ZQ::DeckEffectTimer>();
     ZQ::TemplatePaths::Add<ZQ::Header::NormalHeader>("Common/NormalHeader");
     ZQ::TemplatePaths::Add<ZQ::ExtendsSlotEffect>("Common/ExtendsSlotEffect");
     UiSlots().header = &panelOf<ZQ::Header::NormalHeader>;

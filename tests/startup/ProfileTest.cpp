@@ -1,4 +1,5 @@
 #include "content/Res.h"
+#include "content/Res.h"
 #include "engine/canvas/Widgets.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
@@ -124,10 +125,8 @@ TEST_F(ProfileTest, ANewRankIsCelebratedOnceTheRewardIsThere) {
     StartupSlots().showRankUp = [&] { ++shown; };
     StartupSlots().isGettingReward = [&] { return isGettingReward; };
     Answer(R"("Player":{"Name":"Mia","Rank":2,"Exp":15})");
-    engine::InScope in(The<engine::Scenes>().scope);
-    Go(The<engine::Scenes>().Load("NeliaRoom"));
+    const Ref<Node> plate = Nuvo::Res::Instantiate("Prefabs/MainMenu/NamePlate.prefab");
     Frames(3);
-    const Ref<Node> plate = The<engine::World>().FindNamed("NamePlate");
     ASSERT_TRUE(plate);
     auto& slider = *plate->FindDeep("gaugeSlider")->Get<engine::Slider>();
     Seconds(1.4);

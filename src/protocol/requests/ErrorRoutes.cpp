@@ -146,9 +146,12 @@ std::string ErrorRoutes::ErrorTitle(const MErrorCode* row, int code) {
 std::string ErrorRoutes::ErrorText(const MErrorCode* row, int code) {
     const auto& info = *ZQGameModel::GetInstance()->ApiInfo;
     std::string text = TextFor(code, info.ErrorText, info.ServerText, row ? &row->msg : nullptr);
-    // The id is the key to the account: its beginning is enough to be found by, and opens nothing.
+    return code == Maintenance ? WithUserId(text) : text;
+}
+
+std::string ErrorRoutes::WithUserId(std::string text) {
     constexpr std::string_view mark = "<UserUUID>";
-    for (std::size_t at; code == Maintenance && (at = text.find(mark)) != text.npos;)
+    for (std::size_t at; (at = text.find(mark)) != text.npos;)
         text.replace(at, mark.size(), PersistentUserAuthInfo::DB().Uuid.substr(0, 8));
     return text;
 }

@@ -22,6 +22,9 @@ class ErrorRoutes {
     // What the player reads about a code. The row may be none.
     static std::string ErrorTitle(const MErrorCode* row, int code);
     static std::string ErrorText(const MErrorCode* row, int code);
+    // Fills in every <UserUUID>. The id is the key to the account: its beginning is enough to be found by, and opens
+    // nothing.
+    static std::string WithUserId(std::string text);
 };
 
 }  // namespace ZQ::API

@@ -2,7 +2,6 @@
 #include "startup/Startup.h"
 #include "startup/profile/AvatarController.h"
 #include "startup/profile/EditAppealCardPanel.h"
-#include "startup/profile/HomeEntrance.h"
 #include "startup/profile/UserProfileBirthday.h"
 #include "startup/profile/UserProfilePanel.h"
 #include "startup/profile/UserProfileSkillDialog.h"
@@ -15,7 +14,6 @@ void RegisterProfile() {
         .Add<ZQ::AvatarController, UserProfileData, UserProfileCommentChoise, UserProfileItemSelector,
              UserProfileBdayBtn, UserProfileBirthday, UserProfileSelectIcon, AppealDeckCardItem, AppealDeckCardListItem,
              UserProfileSkillGrid, ZQ::SortCommonParts>();
-    TemplatePaths::Add<ZQ::HomeEntrance>("UserProfile/HomeEntrance");
     TemplatePaths::Add<ZQ::UserRegist::UserRegistPanel>("UserRegist/UserRegistPanel");
     TemplatePaths::Add<UserProfilePanel>("UserProfile/UserProfilePanel");
     TemplatePaths::Add<UserProfileCmtItem>("UserProfile/UserProfileCmtItem");
@@ -25,5 +23,4 @@ void RegisterProfile() {
     TemplatePaths::Add<EditAppealCardPanel>("UserProfile/EditAppealCardPanel");
     TemplatePaths::Add<AppealDeckCardDetail>("UserProfile/AppealDeckCardDetail");
     TemplatePaths::Add<UserProfileSkillDialog>("UserProfile/UserProfileSkillDialog");
-    ZQ::HomeEntrance::Open();
 }

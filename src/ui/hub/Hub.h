@@ -56,6 +56,7 @@ struct HubHooks {
     // What each button opens: HubSlots().open[EMainMenuButton::Present] = [] { ... }. For a button that nobody has
     // taken, the hub says that the place is not open yet.
     std::map<EMainMenuButton, std::function<void()>> open;
+    void Open(EMainMenuButton button) const;
     // Every press, before its action.
     Signal<EMainMenuButton> OnMainMenuButton;
     // A text for the ticker.
@@ -74,6 +75,14 @@ struct HubHooks {
     std::function<void(bool)> setPanelActive = [](bool) {};
     // A deck was put in force, or its effect was ended.
     std::function<void()> updateTime = [] {};
+    // When the effect of the town deck ends; 0 when none is in force.
+    std::function<std::int64_t()> deckEffectEndAt = [] { return std::int64_t(0); };
+
+    // ---- the shop's part ----
+    std::function<bool()> isShopShown = [] { return false; };
+    // Asks the store for purchases that were paid and never credited; and whether it has reported one.
+    std::function<void()> startRestoreCheck = [] {};
+    std::function<bool()> hasPurchaseToRestore = [] { return false; };
 };
 
 inline HubHooks& HubSlots() { return engine::The<HubHooks>(); }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <filesystem>
 
 #include "Seen.h"
 #include "content/assets/AssetBundle.h"
@@ -110,6 +111,9 @@ Script::Script(std::string p, std::string f) : path(std::move(p)), files(std::mo
                                                                  .players = files + "/players.json",
                                                                  .content = files + "/content",
                                                                  .tutorialDone = true});
+    MakeFolders(files + "/content");
+    std::filesystem::create_directory_symlink(std::filesystem::absolute(Folders().made + "/Images/Banner"),
+                                              files + "/content/news");
     server->Command("clock " + std::to_string(start));
     server->Advance(0);  // from now on its clock goes by the client's
     client = std::make_unique<Client>(files, *server, start);
@@ -208,6 +212,8 @@ std::function<bool()> Script::Condition(const Words& words, std::size_t& at) con
         there = [name] { return Seen::HasText(name); };
     else if (kind == "panel")
         there = [name] { return Seen::HasPanel(name); };
+    else if (kind == "music")
+        there = [percent = Number(name)] { return std::abs(Seen::MusicVolume() * 100 - percent) < 1; };
     else if (kind == "node")
         there = [name] { return !Seen::Find(name).empty(); };
     else

@@ -12,6 +12,7 @@
 //     expect panel TermsOfServiceDialog
 //     expect no text "Error"
 //     expect node Head/Title
+//     expect music 50                as loud as the options' 50 make it
 //     reach node Room by "OK" Start        taps what is there of these until it is so, as a patient player would
 //     screen 720 1560                pixels
 //     shot home.png

@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
+#include "content/sound/SoundCueManager.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Control.h"
 #include "engine/canvas/InputField.h"
 #include "engine/canvas/Label.h"
 #include "engine/canvas/Mask.h"
 #include "engine/canvas/Pointer.h"
+#include "engine/media/SoundSource.h"
 #include "engine/scene/World.h"
 
 using namespace engine;
@@ -154,4 +156,10 @@ std::string Seen::Describe() {
     for (auto& node : Tappable())
         if (Reach(node).node) names += " " + node->name;
     return "  on the screen:" + texts + "\n  to be tapped:" + names;
+}
+
+float Seen::MusicVolume() {
+    const auto& music = SoundCueManager::Instance().BgmDataNow;
+    const auto sources = engine::The<engine::World>().FindNamed(SoundCueManager::ContainerName);
+    return music && sources ? sources->Find("Bgm")->Get<engine::SoundSource>()->Volume() / music->Volume : 0;
 }

@@ -25,6 +25,8 @@ struct Seen {
     static bool HasText(std::string_view part);
     // An active component of that class or one derived from it, or a node of that name.
     static bool HasPanel(std::string_view name);
+    // How loud the music is heard, as a share of its own volume.
+    static float MusicVolume();
     // For error messages: texts, and names of what can be tapped.
     static std::string Describe();
 };

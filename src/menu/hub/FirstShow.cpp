@@ -1,0 +1,46 @@
+#include "menu/hub/FirstShow.h"
+
+#include "cards/events/EventUtility.h"
+#include "content/PlayerState.h"
+#include "master/IConfig.h"
+#include "master/Localized.h"
+#include "menu/news/NewsPanel.h"
+#include "protocol/tutorial/TutorialManager.h"
+#include "ui/Hooks.h"
+#include "ui/dialogs/DialogController.h"
+#include "ui/hub/Hub.h"
+#include "ui/notices/JumpController.h"
+#include "ui/panels/PanelController.h"
+
+namespace ZQ {
+
+static constexpr int HubTipsId = 19;
+
+void MainMenuDataController::RunFirstShow() {
+    if (IsNews || !Tutorial::TutorialManager::IsOver(ETutorialStep::TS_ShowFirstLoginBonus)) return;
+    IsNews = true;
+    PanelController::Show<News::NewsPanel>([](Ref<News::NewsPanel> news) {
+        if (news) news->OnHideCallBack = [] { Instance().AfterNews(); };
+    });
+    if (PlayerProfile().BirthdayForPay > 0) HubSlots().startRestoreCheck();
+}
+
+void MainMenuDataController::AfterNews() {
+    if (ClientConfig("IsEventFirstTopJumpSpliter").ToBool(true)) {
+        const auto events = EventUtility::GetOpenEventIds();
+        const auto unread = std::ranges::find_if(events, EventUtility::IsFirstEventStoryNoRead);
+        if (unread != events.end() && EventUtility::ShowEventPanel(*unread)) return;
+    }
+    if (!UiSlots().showTips(HubTipsId, false, [] { Instance().checkRestorePurchases(); })) checkRestorePurchases();
+}
+
+void MainMenuDataController::checkRestorePurchases() {
+    if (!HubSlots().hasPurchaseToRestore()) return;
+    DialogController::Simple::Show(
+        Localized("RestorePurchaseConfirmation"),
+        {ParentBtn(EBtnSprite::CLOSE),
+         ParentBtn(EBtnSprite::PINK, Localized(engine::Format("JumpBtnText_{0:D3}", int(EJump::Shop))),
+                   [] { JumpController::Jump(EJump::Shop); })});
+}
+
+}  // namespace ZQ

@@ -1,0 +1,20 @@
+// What the hub opens by itself, once in a run: the news, then an event whose first story is unread or else the tips,
+// and the offer to finish a purchase that the store still holds.
+#pragma once
+#include "frame/DataController.h"
+
+namespace ZQ {
+
+class MainMenuDataController : public Nuvo::DataController<MainMenuDataController> {
+  public:
+    // At every show of the hub; it acts at the first one after the first login bonus.
+    void RunFirstShow();
+
+    bool IsNews = false;  // the news have opened in this run
+
+  private:
+    void AfterNews();
+    void checkRestorePurchases();
+};
+
+}  // namespace ZQ

@@ -1,0 +1,238 @@
+#include "menu/hub/ZQMainMenuPanel.h"
+
+#include "engine/world/Camera.h"
+#include "menu/help/HelpPanel.h"
+#include "menu/hub/FirstShow.h"
+#include "menu/hub/MenuBook.h"
+#include "protocol/UserService.h"
+#include "protocol/tutorial/TutorialManager.h"
+#include "startup/profile/NewcomersName.h"
+#include "ui/Hooks.h"
+#include "ui/application/ImageShare.h"
+#include "ui/hub/BannerArea.h"
+#include "ui/hub/DeckEffectTimer.h"
+#include "ui/hub/PumoInfoAnimation.h"
+#include "ui/panels/PanelAnimation.h"
+#include "ui/panels/PanelController.h"
+#include "ui/scenes/SceneSwitcher.h"
+#include "ui/widgets/UIMaskDisable.h"
+
+namespace ZQ {
+
+using engine::Vec2;
+
+DESCRIBE_LAYOUT(ZQMainMenuButton, Nuvo::UI::UIComponent, FIELDS(buttonAction), ACTIONS())
+DESCRIBE_LAYOUT(ZQMainMenuPanel, Nuvo::UI::ViewPanel,
+                FIELDS(book, UIToggle, SocialConnectButton, TipsBtn, MyRoomContent, TownContent, banners,
+                       UpperRightAreaRect, Frame, m_CoinText, m_DiamondText, m_PumoInfoAnimation, deckTimer,
+                       FriendCookingMask),
+                ACTIONS(OnMenuButton, OnSocialConnect, OnTips))
+
+namespace {
+
+constexpr double UI_HIDE_ANIMATE_SPEED = 0.3;  // seconds
+constexpr float HIDE_CANVAS_OFFSET = -500;
+constexpr Vec2 upperRightAreaMyRoomRt{-298.5508f, -64.1f}, upperRightAreaTownRt{-196, -64.1f};
+constexpr int HubTipsId = 19;
+
+struct HubSignals {
+    Signal<> refreshed;
+};
+
+bool IsSwitching() { return Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); }
+
+}  // namespace
+
+Signal<>& ZQMainMenuPanel::Refreshed() { return engine::The<HubSignals>().refreshed; }
+
+// ---- coming and going ----
+
+Task<> ZQMainMenuPanel::Enter(MenuMode mode) {
+    auto hub = PanelController::Get<ZQMainMenuPanel>();
+    if (!hub || !hub->isInitialize) hub = co_await PanelController::ShowTask<ZQMainMenuPanel>();
+    if (!hub) co_return;
+    hub->SetMode(mode);
+    if (mode == MenuMode::MyRoom) co_await UserRegist::AskNewcomersName();
+}
+
+bool ZQMainMenuPanel::IsPanelActive() {
+    const auto hub = PanelController::Get<ZQMainMenuPanel>();
+    return hub && hub->node->IsActiveSelf();
+}
+
+void ZQMainMenuPanel::SetPanelActive(bool active) {
+    if (const auto hub = PanelController::Get<ZQMainMenuPanel>()) hub->Slide(active);
+}
+
+void ZQMainMenuPanel::Slide(bool in) {
+    const auto animation = node->Get<Nuvo::UI::PanelAnimationController>();
+    if (in) node->SetActive(true);
+    InOutTween.Kill();
+    InOutTween = engine::Tween::Sequence(*this);
+    InOutTween.Append(in ? animation->InTween() : animation->OutTween()).AppendCallback([this, in] {
+        for (auto& listener : std::exchange(in ? OnCompleteInMainMenuEvent : OnCompleteOutMainMenuEvent, {}))
+            listener();
+        if (!in) node->SetActive(false);
+    });
+    if (!in) CloseBookpanel();
+}
+
+void ZQMainMenuPanel::SetMode(MenuMode mode) {
+    currentMode = mode;
+    const bool isRoom = mode == MenuMode::MyRoom;
+    for (auto& part : MyRoomContent) part->SetActive(isRoom);
+    for (auto& part : TownContent) part->SetActive(!isRoom);
+    UIToggle->SetActive(isRoom);
+    TipsBtn->SetActive(isRoom);
+    UpperRightAreaRect->SetAnchoredPosition(isRoom ? upperRightAreaMyRoomRt : upperRightAreaTownRt);
+    if (!isRoom && isInterfaceHidden) {  // a jump has led here, where no button brings it back
+        uiToggleTween.Complete();
+        ToggleInterface();
+    }
+}
+
+// ---- hooks ----
+
+void ZQMainMenuPanel::OnAwake() {
+    SocialConnectButton->SetActive(false);
+    FriendCookingMask->SetInteractable(false);
+    HubSlots().isCoinFollowed = true;
+}
+
+void ZQMainMenuPanel::OnInitApiReq() {}
+
+void ZQMainMenuPanel::OnInit() {}
+
+void ZQMainMenuPanel::OnShow() {
+    HubSlots().isCoinFollowed = true;
+    ShowPurse();
+    MainMenuDataController::Instance().RunFirstShow();
+    banners->Set();
+    RefreshState();
+}
+
+void ZQMainMenuPanel::OnHide() {}
+
+Task<> ZQMainMenuPanel::Refresh() {
+    RefreshState();
+    return engine::Finished<>();
+}
+
+// The guide keeps away from every change of scene, however it begins or ends.
+void ZQMainMenuPanel::OnUpdate() {
+    ShowPurse();
+    if (isSceneSwitch == IsSwitching()) return;
+    isSceneSwitch = !isSceneSwitch;
+    if (isSceneSwitch)
+        m_PumoInfoAnimation->Init();
+    else if (IsShow())
+        SetTaskPumoAnimation();
+}
+
+// ---- what it shows ----
+
+void ZQMainMenuPanel::RefreshState() {
+    Refreshed().Emit();
+    UpdateTime();
+    if (IsShow()) SetTaskPumoAnimation();
+}
+
+void ZQMainMenuPanel::UpdateTime() { deckTimer->UpdateTime(); }
+
+void ZQMainMenuPanel::ShowPurse() {
+    const auto show = [](int amount, int& shown, engine::Label& label) {
+        if (std::exchange(shown, amount) != amount) label.text = engine::Format("{0:N0}", amount);
+    };
+    const auto& user = UserService::Instance();
+    if (HubSlots().isCoinFollowed) show(user.CoinAmount(), shownCoins, *m_CoinText);
+    show(std::min(user.TotalCurrencyAmount(), HubSlots().DiamondDisplayLimit.Value()), shownDiamonds, *m_DiamondText);
+}
+
+void ZQMainMenuPanel::SetTaskPumoAnimation() {
+    if (!Tutorial::TutorialManager::IsEndAllStep() || IsSwitching()) return;
+    m_PumoInfoAnimation->Init();
+    if (PanelController::StackActionCount() > 0) return;
+}
+
+// ---- buttons ----
+
+Ref<ZQMainMenuButton> ZQMainMenuPanel::GetZQMainMenuButton(EMainMenuButton action) const {
+    for (auto& button : node->GetAllInChildren<ZQMainMenuButton>(engine::Inactive::Include))
+        if (button->buttonAction == action) return button;
+    return nullptr;
+}
+
+void ZQMainMenuPanel::OnMenuButton(Ref<engine::Button> button) {
+    if (IsSwitching()) return;
+    const EMainMenuButton action = button->node->Get<ZQMainMenuButton>()->buttonAction;
+    HubSlots().OnMainMenuButton.Emit(action);
+    Act(action);
+}
+
+void ZQMainMenuPanel::Act(EMainMenuButton action) {
+    using enum EMainMenuButton;
+    switch (action) {
+        case Book:
+            ToggleBookpanel();
+            return UiSlots().playSound("se_fortuneTelling_crack");
+        case Collection:
+            return book->ToggleSubpanel();
+        case UIToggle:
+            if (currentMode == MenuMode::MyRoom) ToggleInterface();
+            return;
+        case CollectionMagic:
+        case CollectionStory:
+        case CollectionPicture:
+            if (book->IsSubpanelReady()) HubSlots().Open(action);
+            return;
+        case Remodeling:  // the room listens for these
+        case DressUp:
+            return;
+        default:
+            return HubSlots().Open(action);
+    }
+}
+
+void ZQMainMenuPanel::OnSocialConnect() { Go(Social::ImageShare::ShareCameraCapture(engine::Camera::Main())); }
+
+void ZQMainMenuPanel::OnTips() {
+    if (!UiSlots().showTips(HubTipsId, true, nullptr)) Help::HelpPanel::Open(0);
+}
+
+// ---- the book ----
+
+MenuState ZQMainMenuPanel::State() const {
+    if (isInterfaceHidden) return MenuState::Hidden;
+    return book->IsOpen() ? MenuState::BookOpen : MenuState::BookClosed;
+}
+
+void ZQMainMenuPanel::ToggleBookpanel() { book->Toggle(); }
+
+void ZQMainMenuPanel::SetCloseLock(bool isLock) { book->isCloseLock = isLock; }
+
+bool ZQMainMenuPanel::OpenBookpanel() {
+    const bool wasClosed = State() == MenuState::BookClosed;
+    if (wasClosed) book->Toggle();
+    return wasClosed;
+}
+
+void ZQMainMenuPanel::CloseBookpanel() {
+    if (State() == MenuState::BookOpen) book->Toggle();
+}
+
+// All of the hub hangs on the edges of its frame, which grows beyond the screen; the toggle lies outside of it.
+void ZQMainMenuPanel::ToggleInterface() {
+    if (uiToggleTween.IsActive()) return;
+    CloseBookpanel();
+    isInterfaceHidden = !isInterfaceHidden;
+    uiToggleTween =
+        engine::Tween::Of<ZQMainMenuPanel, float>(*this, UI_HIDE_ANIMATE_SPEED, Frame->OffsetMin().x,
+                                                  isInterfaceHidden ? HIDE_CANVAS_OFFSET : 0, [this](float n) {
+                                                      Frame->SetOffsets({n, n}, {-n, -n});
+                                                  });
+    uiToggleTween.SetEase(engine::Ease::OutQuad).OnComplete([this] {
+        SocialConnectButton->SetActive(isInterfaceHidden);
+    });
+}
+
+}  // namespace ZQ
