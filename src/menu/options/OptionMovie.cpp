@@ -20,6 +20,8 @@ void OptionMovie::Play() {
     player = Nuvo::Res::Instantiate<ZQCueMoviePlayer>(m_videoPlayerParent);
     if (!player) return m_videoPlayerParent->SetActive(false);
     isPlayMovie = true;
+    volumeFade.Complete();
+    before = {SoundCueManager::BGM_VOLUME(), SoundCueManager::SE_VOLUME(), SoundCueManager::VOICE_VOLUME()};
     FadeVolume(0);
     engine::The<AppPauseController>().SetNeverSleep(true);
 
@@ -43,6 +45,7 @@ void OptionMovie::End() {
     if (!std::exchange(isPlayMovie, false)) return;
     engine::The<AppPauseController>().SetNeverSleep(false);
     FadeVolume(1);
+    if (!IsActive()) volumeFade.Complete();
     if (!player) return;
     player->Dispose();
     const auto group = player->CanvasGroup();
@@ -58,14 +61,11 @@ void OptionMovie::RemovePlayer() {
     std::exchange(player, nullptr)->node->Destroy();
 }
 
-// The options themselves stay as they are, so that nothing can store a volume from the middle of a fade.
 void OptionMovie::FadeVolume(float to) {
     volumeFade.Kill();
     volumeFade = Tween::Of<OptionMovie, float>(*this, 0.3, loudness, to, [this](float share) {
         loudness = share;
-        SoundCueManager::Instance().UpdateVolume(SoundCueManager::BGM_VOLUME() * share,
-                                                 SoundCueManager::SE_VOLUME() * share,
-                                                 SoundCueManager::VOICE_VOLUME() * share);
+        SoundCueManager::Instance().UpdateVolume(before.bgm * share, before.se * share, before.voice * share);
     });
     volumeFade.SetEase(engine::Ease::OutQuad);
 }

@@ -26,7 +26,10 @@ class OptionMovie : public Component {
     Ref<Node> m_videoPlayerParent;
     Ref<ZQCueMoviePlayer> player;
     bool isPlayMovie = false;
-    float loudness = 1;  // of all other sound, as a share of the player's options
+    struct Volumes {
+        float bgm = 0, se = 0, voice = 0;
+    } before;            // the movie began
+    float loudness = 1;  // of all other sound, as a share of that
     engine::Tween volumeFade, pictureFade;
 };
 

@@ -29,6 +29,7 @@ bool IsAtHub() { return PanelController::TransitionPanelCount() <= (ZQ::HubSlots
 void Script::GoHome() {
     Do({"wait", "for", "text", "タップして町へ", "within", "60"});
     ZQ::PersistentUserAuthInfo::DB().TarmsOfServiceVersion = MasterDataManage::Get<ZQ::MTerms>(1)->version;
+    ZQ::PersistentUserAuthInfo::Save();
     const auto* model = ZQ::API::ZQGameModel::GetInstance();
     if (model->UpdateInfo && model->UpdateInfo->Player && model->UpdateInfo->Player->Name.empty()) {
         server->Command("set Name ミア");
