@@ -21,7 +21,7 @@ static void MarkAsSeen() {
     BadgeBroadcaster::Instance().Count(EBadge::Information).Set(0);
 }
 
-void NewsPanel::OnInit() {
+void NewsPanel::OnAwake() {
     m_segmentController->OnEvent = [this](int category) { List(category); };
 }
 

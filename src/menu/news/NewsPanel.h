@@ -16,7 +16,7 @@ class NewsPanel : public Nuvo::UI::DialogPanel {
     // Runs once, when the player closes the dialog.
     std::function<void()> OnHideCallBack;
 
-    void OnInit() override;
+    void OnAwake() override;
     void OnShowApiReq() override;
     void OnShow() override;
     void OnReturnBtn() override;
