@@ -15,6 +15,7 @@ Game::Game(const Settings& settings) : file(settings.players) {
     world.tables = Tables(settings.tables);
     world.parameters = Parameters(world.tables["sys_parameter"]);
     world.tutorialDone = settings.tutorialDone;
+    if (settings.seed) world.random.Seed(settings.seed);
     if (file.empty()) return;
     Load();
     saver = std::thread([this] { KeepSaving(); });

@@ -18,6 +18,7 @@ struct Settings {
     std::string content;        // folder of the content store; none: the content is empty
     bool tutorialDone = false;  // new players have the tutorial behind them
     int port = 0;               // 0: any free one
+    std::uint64_t seed = 0;     // of all draws, for tests; 0: by chance
 };
 
 struct GameRequest {

@@ -179,7 +179,7 @@ class StandinTest : public testing::Test {
     static void SetUpTestSuite() {
         folder = new TestFolder;
         WriteTestTables(folder->path);
-        settings = new standin::Settings{folder->path, folder->path + "/players"};
+        settings = new standin::Settings{.tables = folder->path, .players = folder->path + "/players", .seed = 1};
         server = new standin::Server(*settings);
     }
     static void TearDownTestSuite() {

@@ -110,7 +110,8 @@ Script::Script(std::string p, std::string f) : path(std::move(p)), files(std::mo
     server = std::make_unique<standin::Server>(standin::Settings{.tables = Folders().resources + "/MasterCsvs",
                                                                  .players = files + "/players.json",
                                                                  .content = files + "/content",
-                                                                 .tutorialDone = true});
+                                                                 .tutorialDone = true,
+                                                                 .seed = 1});
     MakeFolders(files + "/content");
     std::filesystem::create_directory_symlink(std::filesystem::absolute(Folders().made + "/Images/Banner"),
                                               files + "/content/news");
