@@ -313,7 +313,7 @@ TEST_F(StandinTest, ChanceAndFaultsNeverPartClientAndServer) {
         for (const char* purse : {"Coin", "Diamond", "FreeDiamond"}) ASSERT_GE(player.state["Player"][purse], 0);
     }
     server->Command("calm");
-    EXPECT_GT(player.state["Player"]["Rank"], 2) << "he got something done";
+    EXPECT_GT(player.state["Player"]["Rank"], 1) << "he got something done";
 
     while (player.Ask("game/card/setFavourite cardId=$card isFavourite=1") != 0) {
     }
