@@ -1,7 +1,8 @@
-// Draws into a picture in memory, without any device: for machines that have no display, or nothing faster.
+// Draws into a picture in memory, without any device: for machines that have no display, or nothing faster. Only what
+// differs from the time before is drawn.
 #pragma once
-#include "engine/canvas/Painter.h"
-#include "engine/media/Smaller.h"
+#include "engine/canvas/Damage.h"
+#include "engine/canvas/Resampler.h"
 
 namespace engine {
 
@@ -11,21 +12,19 @@ class Raster {
     // The background is opaque, or wholly clear; then the target stays clear where nothing is drawn.
     void Draw(const Painter& painter, Color background);
     const PicturePtr& Target() const { return target; }
+    // Where the last drawing has changed the target.
+    const std::vector<Damage::Run>& Changes() const { return damage.runs; }
+    // The next drawing is a whole one.
+    void Forget() { damage.Forget(); }
 
   private:
-    struct Span {  // what is left of a quad inside its clip
-        int left, top, right, bottom;
-    };
-    void Draw(const Painter& painter, const Batch& batch);
-    void Fill(const Span& span, Picture::Pixel color);
-    void Stamp(const Span& span, const Quad& quad, const Picture& picture);
-    void Copy(const Span& span, const Quad& quad, const Picture& picture);
-    void StretchMask(const Span& span, const Quad& quad, const Picture& picture);
-    void Stretch(const Span& span, const Quad& quad, const Picture& picture, float scale);
-    void Turned(const Span& clip, const Quad& quad, const Turn& turn, const Picture* picture, float scale);
+    void Draw(const Damage::Item& item, const Area& area);
+    void DrawTurned(const Damage::Item& item, const Area& area);
 
     PicturePtr target;
-    Smaller smaller;
+    Damage damage;
+    Resampler resampler;
+    std::vector<std::size_t> inBand;
 };
 
 }  // namespace engine

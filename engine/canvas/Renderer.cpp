@@ -1,6 +1,7 @@
 #include "engine/canvas/Renderer.h"
 
 #include <SDL.h>
+#include <bit>
 #include <stdexcept>
 #include <unordered_map>
 
@@ -23,16 +24,17 @@ SDL_Color ToSdl(Picture::Pixel p) { return {Uint8(p), Uint8(p >> 8), Uint8(p >> 
 // Draws with the graphics card, and keeps there what was drawn before.
 class Renderer::Device {
   public:
-    explicit Device(SDL_Renderer* o) : out(o) {
-        SDL_RendererInfo info{};
-        software = SDL_GetRendererInfo(out, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
+    // None where there is no card, or only one that the processor pretends to be: our own raster is much faster.
+    static std::unique_ptr<Device> Find(SDL_Window* window);
+    explicit Device(SDL_Renderer* o) : out(o) {}
+    ~Device() {
+        known.clear();
+        SDL_DestroyRenderer(out);
     }
     void Draw(const Painter& painter, Color background);
-    // One picture over the whole window.
-    void Show(const Picture& picture);
 
     SDL_Renderer* const out;
-    bool software;
+    Damage damage;
 
   private:
     struct Known {
@@ -49,6 +51,27 @@ class Renderer::Device {
     std::vector<int> order;
     int draws = 0;
 };
+
+static bool IsPretended(const SDL_RendererInfo& info) {
+    if (info.flags & SDL_RENDERER_SOFTWARE) return true;
+    if (!std::string_view(info.name).starts_with("opengl")) return false;
+    constexpr unsigned rendererName = 0x1F01;
+    const auto ask = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+    const std::string_view name = ask && ask(rendererName) ? ask(rendererName) : "";
+    for (auto* word : {"llvmpipe", "softpipe", "swrast", "Software Rasterizer"})
+        if (name.find(word) != name.npos) return true;
+    return false;
+}
+
+std::unique_ptr<Renderer::Device> Renderer::Device::Find(SDL_Window* window) {
+    SDL_Renderer* out = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    if (!out) return nullptr;
+    auto device = std::make_unique<Device>(out);
+    SDL_RendererInfo info{};
+    const bool isAskedFor = SDL_GetHint(SDL_HINT_RENDER_DRIVER);
+    if (SDL_GetRendererInfo(out, &info) != 0 || (IsPretended(info) && !isAskedFor)) return nullptr;
+    return device;
+}
 
 SDL_Texture* Renderer::Device::Get(const Picture& picture) {
     auto& k = known[picture.id];
@@ -100,6 +123,8 @@ void Renderer::Device::Draw(const Painter& painter, const Batch& batch) {
 }
 
 void Renderer::Device::Draw(const Painter& painter, Color background) {
+    damage.Compare(painter, int(painter.Size().x), int(painter.Size().y), Picture::ToPixel(background));
+    if (damage.runs.empty()) return;
     // What nobody has shown for a while gives its memory back.
     if (++draws % 64 == 0) std::erase_if(known, [this](auto& entry) { return draws - entry.second.lastUsed > 600; });
     smaller.Trim();
@@ -110,17 +135,18 @@ void Renderer::Device::Draw(const Painter& painter, Color background) {
     SDL_SetRenderDrawBlendMode(out, SDL_BLENDMODE_BLEND);
     for (auto& batch : painter.Batches()) Draw(painter, batch);
     SDL_RenderSetClipRect(out, nullptr);
-}
-
-void Renderer::Device::Show(const Picture& picture) {
-    SDL_Texture* texture = Get(picture);
-    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_NONE);
-    SDL_RenderCopy(out, texture, nullptr, nullptr);
+    SDL_RenderPresent(out);
 }
 
 // ---- either way ----
 
-Renderer::Renderer(SDL_Renderer* window) : device(std::make_unique<Device>(window)) {}
+Renderer::Renderer(SDL_Window* in) : window(in), device(Device::Find(in)) {
+    if (device) return;
+    // X11 takes pixels as they are; other systems may need the card even for that.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("x11")) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    if (!SDL_GetWindowSurface(window)) throw std::runtime_error(std::string("no renderer: ") + SDL_GetError());
+}
+
 Renderer::Renderer(int width, int height) { Rasterise(width, height); }
 Renderer::~Renderer() = default;
 
@@ -130,20 +156,59 @@ void Renderer::Rasterise(int width, int height) {
 }
 
 void Renderer::Draw(const Painter& painter, Color background) {
-    if (device && !device->software) return device->Draw(painter, background);
-    if (device) Rasterise(int(painter.Size().x), int(painter.Size().y));  // the window may have another size now
-    raster->Draw(painter, background);
-    if (device) device->Show(*raster->Target());
+    if (device) return device->Draw(painter, background);
+    if (window) Rasterise(int(painter.Size().x), int(painter.Size().y));  // it may have another size now
+    raster->Draw(painter, background.WithAlpha(1));
+    if (window && !raster->Changes().empty()) ShowChanges();
 }
 
-PicturePtr Renderer::Read() {
-    if (raster) return std::make_shared<Picture>(*raster->Target());
-    int width = 0, height = 0;
-    SDL_GetRendererOutputSize(device->out, &width, &height);
-    auto picture = std::make_shared<Picture>(width, height);
-    SDL_RenderReadPixels(device->out, nullptr, SDL_PIXELFORMAT_RGBA32, picture->Row(0), width * 4);
-    return picture;
+// Most windows have red and blue the other way round.
+static void CopyPixels(const Picture& from, const SDL_Rect& area, SDL_Surface& to) {
+    auto* first = static_cast<char*>(to.pixels) + area.y * to.pitch + area.x * to.format->BytesPerPixel;
+    if (to.format->format != SDL_PIXELFORMAT_XRGB8888 && to.format->format != SDL_PIXELFORMAT_ARGB8888) {
+        SDL_ConvertPixels(area.w, area.h, SDL_PIXELFORMAT_RGBA32, from.Row(area.y) + area.x, from.Width() * 4,
+                          to.format->format, first, to.pitch);
+        return;
+    }
+    for (int y = 0, width = area.w; y < area.h; ++y) {
+        const Picture::Pixel* source = from.Row(area.y + y) + area.x;
+        auto* row = reinterpret_cast<Picture::Pixel*>(first + y * to.pitch);
+        for (int x = 0; x < width; ++x) row[x] = (source[x] & 0xff00ff00) | std::rotl(source[x] & 0xff00ff, 16);
+    }
 }
+
+void Renderer::ShowChanges() {
+    SDL_Surface* surface = SDL_GetWindowSurface(window);
+    if (!surface) return Forget();
+    std::vector<SDL_Rect> changes;
+    for (const auto& run : raster->Changes()) {
+        const Area area = run.area & Area{0, 0, surface->w, surface->h};
+        if (area.IsEmpty()) continue;
+        const SDL_Rect rect{area.left, area.top, area.Width(), area.Height()};
+        CopyPixels(*raster->Target(), rect, *surface);
+        if (!changes.empty() && changes.back().y == rect.y && changes.back().x + changes.back().w == rect.x)
+            changes.back().w += rect.w;
+        else
+            changes.push_back(rect);
+    }
+    SDL_UpdateWindowSurfaceRects(window, changes.data(), int(changes.size()));
+}
+
+void Renderer::Forget() {
+    if (device) device->damage.Forget();
+    if (raster) raster->Forget();
+}
+
+Vec2 Renderer::Pixels() const {
+    int width = 0, height = 0;
+    if (device)
+        SDL_GetRendererOutputSize(device->out, &width, &height);
+    else if (const SDL_Surface* surface = SDL_GetWindowSurface(window))
+        width = surface->w, height = surface->h;
+    return {float(width), float(height)};
+}
+
+PicturePtr Renderer::Read() { return raster ? std::make_shared<Picture>(*raster->Target()) : nullptr; }
 
 PicturePtr TakePicture() {
     auto& screen = The<Screen>();

@@ -27,17 +27,18 @@ struct Window::Surface {
         window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
                                   int(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (!window) Fail("no window");
-        out = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
-        if (!out) out = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
-        if (!out) Fail("no renderer");
-        renderer = std::make_unique<Renderer>(out);
+        try {
+            renderer = std::make_unique<Renderer>(window);
+        } catch (...) {
+            Close();
+            throw;
+        }
         SDL_StopTextInput();
         SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);  // what creating it has said, or a window before it
     }
     ~Surface() { Close(); }
     void Close() {
         renderer.reset();
-        if (out) SDL_DestroyRenderer(out);
         if (window) SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
@@ -48,7 +49,6 @@ struct Window::Surface {
     }
 
     SDL_Window* window = nullptr;
-    SDL_Renderer* out = nullptr;
     std::unique_ptr<Renderer> renderer;
     Painter painter{{}};
     Vec2 scale{1, 1};  // pixels to a unit of the window
@@ -66,12 +66,11 @@ Window::Window(const std::string& title, Vec2 size)
 Window::~Window() = default;
 
 void Window::Measure() {
-    int width = 0, height = 0, pixelWidth = 0, pixelHeight = 0;
+    int width = 0, height = 0;
     SDL_GetWindowSize(surface->window, &width, &height);
-    SDL_GetRendererOutputSize(surface->out, &pixelWidth, &pixelHeight);
     float dpi = 0;
     if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(surface->window), nullptr, &dpi, nullptr) != 0) dpi = 0;
-    const Vec2 pixels{float(pixelWidth), float(pixelHeight)};
+    const Vec2 pixels = surface->renderer->Pixels();
     surface->scale = {pixels.x / float(std::max(width, 1)), pixels.y / float(std::max(height, 1))};
     fingers->SetScreen(surface->scale, pixels);
     The<Screen>().Set(pixels, dpi);
@@ -83,7 +82,6 @@ void Window::Show() {
     surface->painter.Start(screen.Size());
     screen.Draw(surface->painter);
     surface->renderer->Draw(surface->painter);
-    SDL_RenderPresent(surface->out);
 }
 
 void Window::ShowKeyboard(bool on) {
@@ -136,6 +134,7 @@ void Window::Read() {
         if (e.type == SDL_WINDOWEVENT) {
             TakeWindowEvent(e.window.event);
             if (e.window.event == SDL_WINDOWEVENT_FOCUS_LOST) fingers->CancelAll();
+            surface->renderer->Forget();
             Measure();
         }
     }

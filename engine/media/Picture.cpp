@@ -55,6 +55,8 @@ PicturePtr Picture::Decode(std::string_view bytes) {
     auto picture = std::make_shared<Picture>(rgba->w, rgba->h);
     for (int y = 0; y < rgba->h; ++y)
         std::memcpy(picture->Row(y), static_cast<char*>(rgba->pixels) + y * rgba->pitch, std::size_t(rgba->w) * 4);
+    picture->isOpaque =
+        std::all_of(picture->pixels.begin(), picture->pixels.end(), [](Pixel p) { return p >> 24 == 255; });
     return picture;
 }
 
@@ -105,6 +107,7 @@ void Picture::Receive(const PicturePtr& decoded) {
     coming = false;
     if (decoded && decoded->width == width && decoded->height == height) {
         pixels.swap(decoded->pixels);
+        isOpaque = decoded->isOpaque;
         Changed();
     } else {
         Report(Severity::Error, "a picture is broken");

@@ -25,6 +25,7 @@ static PicturePtr Halved(const Picture& from) {
             for (int c = 0; c < 3 && sum[3]; ++c) p |= (sum[c] + sum[3] / 2) / sum[3] << (8 * c);
             half->Row(y)[x] = p;
         }
+    half->isOpaque = from.isOpaque;
     return half;
 }
 

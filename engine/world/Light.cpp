@@ -5,14 +5,13 @@
 
 namespace engine {
 
-DESCRIBE_LAYOUT(Light, Component, FIELDS(color, intensity, shade, shadow, lamps, ground, cullingMask), ACTIONS())
+DESCRIBE_LAYOUT(Light, Component, FIELDS(color, intensity, ambient, shade, shadow, lamps, ground, cullingMask),
+                ACTIONS())
 
 Lighting Light::Now() const {
-    auto strong = [this](Color c) {
-        auto part = [this](float value) { return std::clamp(value * intensity, 0.0f, 1.0f); };
-        return Color{part(c.r), part(c.g), part(c.b)};
-    };
-    return {Forward(*node) * -1,           strong(color), strong(shade), std::clamp(shadow, 0.0f, 0.5f),
+    auto part = [this](float own, float sky) { return std::clamp(own * intensity + sky, 0.0f, 1.0f); };
+    const Color lit{part(color.r, ambient.r), part(color.g, ambient.g), part(color.b, ambient.b)};
+    return {Forward(*node) * -1,           lit,   lit * shade, std::clamp(shadow, 0.0f, 0.5f),
             std::clamp(lamps, 0.0f, 1.0f), ground};
 }
 

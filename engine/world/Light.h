@@ -10,7 +10,8 @@ class Light : public Component {
   public:
     Color color;
     float intensity = 1;
-    Color shade = Lighting{}.shade;    // the light on what is turned away from it
+    Color ambient{0, 0, 0};            // what the sky adds to it
+    Color shade = Lighting{}.shade;    // the share of it all that reaches what is turned away
     float shadow = Lighting{}.shadow;  // how dark things make the ground behind them
     float lamps = 0;                   // 0 to 1: how much windows and lamplight glow
     float ground = 0;                  // the height of the plane that shadows fall on

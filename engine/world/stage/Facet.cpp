@@ -1,6 +1,6 @@
 #include "engine/world/stage/Facet.h"
 
-#include "engine/world/stage/Area.h"
+#include "engine/core/Area.h"
 
 namespace engine::stage {
 

@@ -75,8 +75,14 @@ void Prepared::AddShadow(Making& making) {
     making.Place(making.projection.ToShadow());
     const Color dark = Mix(Color{}, Rgb(0x6C8498), making.projection.Light().shadow * 1.9f);
     making.scratch.colors.assign(making.scratch.corners.size(), Clamped(Lanes(dark)));
+    // What lies on the ground would only darken itself.
+    auto isLow = [&, &vertices = making.thing.mesh->vertices](int i) {
+        return std::size_t(i) >= vertices.size() ||
+               making.thing.place(vertices[std::size_t(i)].at).y < making.projection.Light().ground + 0.03f;
+    };
     for (const Triangle& t : making.thing.mesh->triangles)
-        if (making.IsOpaque(making.MaterialAt(making.IndexOf(t)))) Add(making, t, Fill::Shadow, nullptr);
+        if (making.IsOpaque(making.MaterialAt(making.IndexOf(t))) && !(isLow(t.a) && isLow(t.b) && isLow(t.c)))
+            Add(making, t, Fill::Shadow, nullptr);
 }
 
 void Prepared::AddSurface(Making& making, std::size_t index) {
@@ -86,13 +92,16 @@ void Prepared::AddSurface(Making& making, std::size_t index) {
     const Color tint = material.color * making.thing.tint;
     auto isOurs = [&](const Triangle& t) { return making.IndexOf(t) == index; };
     if (tint.a <= 0 || (material.shader == Shader::Lamplight && light.lamps <= 0)) return;
-    if (std::none_of(triangles.begin(), triangles.end(), isOurs)) return;
+    const auto first = std::find_if(triangles.begin(), triangles.end(), isOurs);
+    if (first == triangles.end() || std::size_t(first->a) >= making.thing.mesh->vertices.size()) return;
 
     making.Paint(material);
     const bool hasDecal = material.picture && material.picture->IsReady();
-    if (hasDecal)
-        decals.push_back(
-            {material.picture.get(), Picture::ToPixel((light.color * tint).WithAlpha(1)), material.repeats});
+    if (hasDecal) {
+        const float glow = making.thing.mesh->vertices[std::size_t(first->a)].glow;
+        const Color lit = Mix(light.color, Color{}, glow > 1 ? light.lamps : glow) * tint;
+        decals.push_back({material.picture.get(), Picture::ToPixel(lit.WithAlpha(1)), material.repeats});
+    }
     const Fill fill = making.IsOpaque(material)          ? Fill::Solid
                       : material.shader == Shader::Solid ? Fill::Ghost
                                                          : Fill::Veil;

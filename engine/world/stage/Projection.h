@@ -2,8 +2,8 @@
 #pragma once
 #include <array>
 
+#include "engine/core/Area.h"
 #include "engine/world/Lighting.h"
-#include "engine/world/stage/Area.h"
 #include "engine/world/stage/Facet.h"
 #include "engine/world/stage/Thing.h"
 

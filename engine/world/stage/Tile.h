@@ -2,7 +2,7 @@
 // sample knows its colour, its depth and whose it is; from the last two come the outlines. Whatever part of a tile is
 // drawn, its pixels come out the same.
 #pragma once
-#include "engine/world/stage/Area.h"
+#include "engine/core/Area.h"
 #include "engine/world/stage/Facet.h"
 
 namespace engine::stage {

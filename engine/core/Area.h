@@ -2,7 +2,7 @@
 #pragma once
 #include <algorithm>
 
-namespace engine::stage {
+namespace engine {
 
 struct Area {
     int left = 0, top = 0, right = 0, bottom = 0;
@@ -37,4 +37,4 @@ inline int Ceiling(float x) {
 inline int Floor(int a, int b) { return a >= 0 ? a / b : -((b - 1 - a) / b); }
 inline int Wrap(int a, int b) { return a - Floor(a, b) * b; }
 
-}  // namespace engine::stage
+}  // namespace engine
