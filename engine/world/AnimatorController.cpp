@@ -17,7 +17,8 @@ DESCRIBE(StateMove, to, when, at)
 DESCRIBE(BehaviourField, name, value)
 DESCRIBE(BehaviourData, type, fields)
 DESCRIBE(AnimatorState, name, clip, length, loop, speed, next, behaviours)
-DESCRIBE(AnimatorParameter, name, value)
+DESCRIBE_ENUM(ParameterType, Float, Int, Bool, Trigger)
+DESCRIBE(AnimatorParameter, name, value, type)
 DESCRIBE(AnimatorController, clips, states, any, parameters)
 
 bool Condition::Holds(float now) const {

@@ -86,9 +86,13 @@ struct AnimatorState {
     DESCRIBED
 };
 
+enum class ParameterType { Float = 1, Int = 3, Bool = 4, Trigger = 9 };
+DESCRIBED_ENUM(ParameterType)
+
 struct AnimatorParameter {
     std::string name;
-    float value = 0;
+    float value = 0;  // that it begins with
+    ParameterType type = ParameterType::Float;
     DESCRIBED
 };
 

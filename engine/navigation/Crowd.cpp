@@ -1,0 +1,219 @@
+#include "engine/navigation/Crowd.h"
+
+#include <DetourCrowd.h>
+#include <numbers>
+
+#include "engine/core/Loop.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+namespace {
+
+constexpr int LongestPath = 256, MostCorners = 12;
+constexpr float LongestStep = 0.06f;  // seconds; a longer frame is taken in several steps
+constexpr float Acceleration = 12, LargestRadius = 1;
+
+const dtQueryFilter anyGround;
+
+Vec3 VectorOf(const float* v) { return {v[0], v[1], v[2]}; }
+void Store(float* to, Vec3 v) { to[0] = v.x, to[1] = v.y, to[2] = v.z; }
+Vec3 Level(Vec3 v) { return {v.x, 0, v.z}; }
+
+bool IsUnderWay(const NavMeshAgent& agent) {
+    return !agent.isStopped && agent.RemainingDistance() > agent.stoppingDistance * 0.5f;
+}
+
+dtCrowdAgentParams ParamsOf(const NavMeshAgent& agent) {
+    dtCrowdAgentParams params{};
+    params.radius = agent.radius;
+    params.height = 2;
+    params.maxAcceleration = Acceleration;
+    params.maxSpeed = agent.speed;
+    params.collisionQueryRange = agent.radius * 2 + 1;
+    params.obstacleAvoidanceType = static_cast<unsigned char>(agent.avoidance);
+    params.userData = const_cast<NavMeshAgent*>(&agent);
+    return params;
+}
+
+void SetAvoidance(dtCrowd& crowd, Avoidance quality, unsigned char directions, unsigned char depth) {
+    dtObstacleAvoidanceParams params = *crowd.getObstacleAvoidanceParams(0);
+    params.adaptiveDivs = directions, params.adaptiveRings = 2, params.adaptiveDepth = depth;
+    params.velBias = 0.5f, params.horizTime = 1.2f;
+    crowd.setObstacleAvoidanceParams(int(quality), &params);
+}
+
+}  // namespace
+
+Crowd::Crowd() : ground(The<NavMesh>()) {
+    ground.changed.Connect(scope, [this] { Renew(); });
+    The<Loop>().tween.Connect(scope, [this] { Frame(); });
+}
+
+Crowd::~Crowd() = default;
+
+// ---- who is in it ----
+
+void Crowd::Join(NavMeshAgent& agent) {
+    agents.push_back(&agent);
+    if (agents.size() > paths.size())
+        Renew();
+    else
+        Place(agent);
+}
+
+void Crowd::Leave(NavMeshAgent& agent) {
+    Remove(agent);
+    std::erase(agents, &agent);
+}
+
+// For new ground, or for more agents than there are slots.
+void Crowd::Renew() {
+    for (auto* agent : agents) Remove(*agent);
+    crowd.reset();
+    if (ground.IsEmpty()) return;
+    while (paths.size() < agents.size() + 8) paths.emplace_back(new dtPathCorridor)->init(LongestPath);
+    crowd.reset(dtAllocCrowd(), dtFreeCrowd);
+    crowd->init(int(paths.size()), LargestRadius, ground.polygons.get());
+    SetAvoidance(*crowd, Avoidance::Low, 6, 2);
+    SetAvoidance(*crowd, Avoidance::High, 7, 4);
+    for (auto* agent : agents) Place(*agent);
+}
+
+// Onto the ground nearest to its node.
+void Crowd::Place(NavMeshAgent& agent) {
+    Remove(agent);
+    const auto place = crowd ? ground.Locate(agent.node->Position()) : std::nullopt;
+    if (!place) return;
+    const auto params = ParamsOf(agent);
+    agent.slot = crowd->addAgent(&place->point.x, &params);
+    if (agent.slot < 0) return;
+    agent.node->SetPosition(place->point);
+    agent.placedAt = agent.node->Position();
+    paths[std::size_t(agent.slot)]->reset(place->polygon, &place->point.x);
+    if (agent.destination) Plan(agent);
+}
+
+void Crowd::Remove(NavMeshAgent& agent) {
+    if (agent.slot >= 0) crowd->removeAgent(std::exchange(agent.slot, -1));
+    agent.corners.clear();
+    agent.remaining = 0;
+}
+
+bool Crowd::WasMoved(const NavMeshAgent& agent) const {
+    return (agent.node->Position() - agent.placedAt).Length() > 1e-4f;
+}
+
+// ---- paths ----
+
+bool Crowd::Plan(NavMeshAgent& agent) {
+    if (agent.slot < 0) return false;
+    if (WasMoved(agent)) return Place(agent), agent.IsOnNavMesh();
+    const auto from = ground.Locate(agent.placedAt);
+    auto to = ground.Locate(*agent.destination);
+    if (!from || !to) return false;
+
+    dtPolyRef polygons[LongestPath];
+    int count = 0;
+    ground.query->findPath(from->polygon, to->polygon, &from->point.x, &to->point.x, &anyGround, polygons, &count,
+                           LongestPath - 1);
+    if (!count) return false;
+    Vec3 end = to->point;
+    if (polygons[count - 1] != to->polygon)
+        ground.query->closestPointOnPoly(polygons[count - 1], &to->point.x, &end.x, nullptr);
+    auto& path = *paths[std::size_t(agent.slot)];
+    path.reset(from->polygon, &from->point.x);
+    path.setCorridor(&end.x, polygons, count);
+    path.optimizePathVisibility(&end.x, (end - from->point).Length() + 0.02f, ground.query.get(), &anyGround);
+    Survey(agent);
+    return true;
+}
+
+// What is left of its path.
+void Crowd::Survey(NavMeshAgent& agent) {
+    auto& path = *paths[std::size_t(agent.slot)];
+    Vec3 ahead[MostCorners];
+    unsigned char kinds[MostCorners];
+    dtPolyRef polygons[MostCorners];
+    const int count = path.findCorners(&ahead[0].x, kinds, polygons, MostCorners, ground.query.get(), &anyGround);
+    agent.corners.assign(1, VectorOf(path.getPos()));
+    agent.corners.insert(agent.corners.end(), ahead, ahead + count);
+    agent.remaining = Level(VectorOf(path.getTarget()) - agent.corners.back()).Length();
+    for (std::size_t i = 1; i < agent.corners.size(); ++i)
+        agent.remaining += Level(agent.corners[i] - agent.corners[i - 1]).Length();
+}
+
+// ---- moving ----
+
+void Crowd::Frame() {
+    const float seconds = float(The<Clock>().Delta());
+    if (!crowd || agents.empty() || seconds <= 0) return;
+    for (auto* agent : agents)
+        if (WasMoved(*agent)) Place(*agent);
+    const int steps = int(std::ceil(seconds / LongestStep));
+    for (int i = 0; i < steps; ++i) Step(seconds / float(steps));
+}
+
+void Crowd::Step(float seconds) {
+    for (auto* agent : agents)
+        if (agent->IsOnNavMesh()) Steer(*agent, seconds);
+    crowd->update(seconds, nullptr);
+    for (auto* agent : agents)
+        if (agent->IsOnNavMesh()) Follow(*agent, seconds);
+}
+
+// The library's own steering creeps over the last two radii of a path, so it is only told which way to go.
+void Crowd::Steer(NavMeshAgent& agent, float seconds) {
+    auto& walker = *crowd->getEditableAgent(agent.slot);
+    walker.params = ParamsOf(agent);
+    Vec3 wish;
+    if (IsUnderWay(agent) && agent.corners.size() > 1) {
+        const float braking = std::min(7.f, 1 / seconds) * agent.remaining;
+        wish = Level(agent.corners[1] - agent.corners[0]).Unit() * std::min(agent.speed, braking);
+        // Avoiding shies at walls too, and would keep it from a destination beside one.
+        if (agent.avoidance != Avoidance::None && walker.nneis > 0 && agent.remaining > agent.radius)
+            walker.params.updateFlags = DT_CROWD_OBSTACLE_AVOIDANCE;
+    }
+    Store(walker.vel, agent.velocity);
+    crowd->requestMoveVelocity(agent.slot, &wish.x);
+}
+
+bool Crowd::StandsFirm(const NavMeshAgent& agent) const {
+    if (IsUnderWay(agent) || agent.velocity.Length() > 0.01f) return false;
+    const auto& walker = *crowd->getAgent(agent.slot);
+    for (int i = 0; i < walker.nneis; ++i) {
+        const auto& other = *static_cast<const NavMeshAgent*>(crowd->getAgent(walker.neis[i].idx)->params.userData);
+        const float overlap = agent.radius + other.radius - Level(other.placedAt - agent.placedAt).Length();
+        if (overlap > 0.01f && other.avoidancePriority <= agent.avoidancePriority) return false;
+    }
+    return true;
+}
+
+// Gives the node what the step has brought.
+void Crowd::Follow(NavMeshAgent& agent, float seconds) {
+    auto& walker = *crowd->getEditableAgent(agent.slot);
+    auto& path = *paths[std::size_t(agent.slot)];
+    if (StandsFirm(agent)) {
+        agent.velocity = {};
+        Store(walker.npos, VectorOf(path.getPos()));
+        walker.corridor.reset(path.getFirstPoly(), path.getPos());
+        return;
+    }
+    const bool wasUnderWay = IsUnderWay(agent);
+    agent.velocity = VectorOf(walker.vel);
+    agent.node->SetPosition(VectorOf(walker.npos));
+    agent.placedAt = agent.node->Position();
+    if (agent.destination && agent.remaining > agent.stoppingDistance * 0.5f) {
+        path.movePosition(walker.npos, ground.query.get(), &anyGround);
+        Survey(agent);
+    } else {  // it has arrived, and does not come back when it is pushed
+        path.reset(walker.corridor.getFirstPoly(), walker.npos);
+    }
+
+    if (!wasUnderWay || Level(agent.velocity).Length() < 0.05f) return;
+    const float yaw = agent.node->Rotation().Euler().y, most = agent.angularSpeed * seconds;
+    const float heading = std::atan2(agent.velocity.x, agent.velocity.z) * 180 / std::numbers::pi_v<float>;
+    agent.node->SetRotation(Quat::Euler({0, yaw + std::clamp(std::remainder(heading - yaw, 360.f), -most, most), 0}));
+}
+
+}  // namespace engine

@@ -1,0 +1,36 @@
+// What the characters ask of the room, which stands above them. Without a room they are in the player's own, empty one.
+#pragma once
+#include <functional>
+#include <optional>
+#include <vector>
+
+#include "engine/core/App.h"
+#include "engine/core/Math.h"
+#include "engine/core/Signal.h"
+
+namespace ZQ {
+
+class UsableFurniture;
+
+struct TownsfolkHooks {
+    using Furnitures = std::vector<Ref<UsableFurniture>>;
+
+    // A friend's room is shown; the one of the friend who is no player.
+    std::function<bool()> isViewMode = [] { return false; }, isNpc = [] { return false; };
+    // The row of the floor that is shown, and the corner from which it reaches along x and z.
+    std::function<int()> roomFloorId = [] { return 1; };
+    std::function<engine::Vec3()> position = [] { return engine::Vec3(); };
+    // None where there is no room, or while it is not furnished yet.
+    std::function<std::optional<Furnitures>()> placedFurnitures = [] { return std::nullopt; };
+
+    std::function<void()> toggleToFittingMode = [] {};
+    // A character was set down, and the camera may follow the fingers again. Empty: it is simply switched on.
+    std::function<void()> enableCameraControll;
+
+    // The player has called other characters. The room's character controller listens.
+    Signal<const std::vector<int>&> selectionRegistered;
+};
+
+inline TownsfolkHooks& TownsfolkSlots() { return engine::The<TownsfolkHooks>(); }
+
+}  // namespace ZQ
