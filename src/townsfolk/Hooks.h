@@ -23,9 +23,8 @@ struct TownsfolkHooks {
     // None where there is no room, or while it is not furnished yet.
     std::function<std::optional<Furnitures>()> placedFurnitures = [] { return std::nullopt; };
 
-    std::function<void()> toggleToFittingMode = [] {};
-    // A character was set down, and the camera may follow the fingers again. Empty: it is simply switched on.
-    std::function<void()> enableCameraControll;
+    // A character was set down, and the camera may follow the fingers again.
+    std::function<void()> enableCameraControll = [] {};
 
     // The player has called other characters. The room's character controller listens.
     Signal<const std::vector<int>&> selectionRegistered;

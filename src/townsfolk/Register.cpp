@@ -1,14 +1,24 @@
 #include "townsfolk/Register.h"
 
-#include "engine/navigation/NavMeshAgent.h"
 #include "engine/scene/ComponentTypes.h"
+#include "townsfolk/animation/IdleStates.h"
+#include "townsfolk/animation/JHFaceController.h"
+#include "townsfolk/figure/Figure.h"
 #include "townsfolk/furniture/UsableFurniture.h"
 #include "townsfolk/navigation/NavMeshManager.h"
 #include "townsfolk/navigation/PathManager.h"
+#include "townsfolk/unit/UnitAnimation.h"
+#include "townsfolk/unit/UnitAsset.h"
+#include "townsfolk/unit/UnitDrag.h"
+#include "townsfolk/unit/UnitWidgets.h"
 
 using namespace ZQ;
+using namespace Graywick::AI;
 
 void RegisterTownsfolk() {
     auto& types = engine::The<engine::ComponentTypes>();
     types.Add<engine::NavMeshAgent, NavMeshManager, NavMeshTarget, PathManager, Seat, UsableFurniture>();
+    types.Add<UnitCore, UnitAsset, UnitAnimation, UnitDrag, UnitHeadUI, UnitArrowUI, JHFaceController, Figure>();
+    types.Add<NormalState, StandIdleState, SitIdleState>();
+    types.Add("CountingState", engine::classOf<StateBehaviour>);
 }

@@ -1,0 +1,58 @@
+#include "townsfolk/unit/UnitCore.h"
+
+#include "engine/world/Camera.h"
+#include "townsfolk/furniture/Seat.h"
+#include "townsfolk/unit/UnitAnimation.h"
+#include "townsfolk/unit/UnitAsset.h"
+#include "townsfolk/unit/UnitWidgets.h"
+
+namespace Graywick::AI {
+
+DESCRIBE_LAYOUT(UnitCore, Component, FIELDS(unitId, walkSpeed, runSpeed, charaRadius), ACTIONS())
+
+void UnitCore::Init() {
+    navMeshAgent = node->Get<engine::NavMeshAgent>();
+    unitAnimation = node->GetOrAdd<UnitAnimation>();
+    unitAsset = node->GetOrAdd<UnitAsset>();
+}
+
+void UnitCore::OnDestroy() {
+    SitUp();
+    if (unitArrowUI) unitArrowUI->node->Destroy();
+}
+
+void UnitCore::StopMove() {
+    if (navMeshAgent && navMeshAgent->IsActive()) navMeshAgent->isStopped = true;
+}
+
+void UnitCore::ReleaseMove() {
+    if (navMeshAgent) navMeshAgent->isStopped = false;
+}
+
+void UnitCore::Meet(AI::Meet with) {
+    meet = std::move(with);
+    IsMeetable = true;
+}
+
+void UnitCore::UnMeet() {
+    meet.reset();
+    IsMeetable = false;
+}
+
+void UnitCore::SetSeat(Ref<ZQ::Seat> seat) {
+    if (mSeat && mSeat != seat && mSeat->targetUnit == node) mSeat->SitUp();
+    mSeat = seat;
+    seatTrans = seat ? seat->node : nullptr;
+}
+
+engine::Vec2 UnitCore::ScreenPosition() const {
+    const auto camera = engine::Camera::Main();
+    return camera ? camera->ToScreen(node->Position()) : engine::Vec2();
+}
+
+bool UnitCore::IsInScreen() const {
+    const auto camera = engine::Camera::Main();
+    return camera && engine::Box{{}, camera->PixelSize()}.Contains(ScreenPosition());
+}
+
+}  // namespace Graywick::AI

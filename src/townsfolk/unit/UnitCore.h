@@ -1,0 +1,97 @@
+// What every character carries: it ties together its art, its legs and what chooses for it, and keeps where it is
+// going, whom it meets and where it sits.
+#pragma once
+#include <memory>
+#include <optional>
+
+#include "ai/fixedpoint/FixedPoint64.h"
+#include "engine/navigation/NavMeshAgent.h"
+#include "engine/scene/Node.h"
+#include "townsfolk/animation/ELogicAction.h"
+
+namespace ZQ {
+class JHICharacterReactionService;
+class JHUnitAnimation;
+class MoveTarget;
+class PathManager;
+class Seat;
+}  // namespace ZQ
+
+namespace Graywick::AI {
+
+class UnitAnimation;
+class UnitArrowUI;
+class UnitAsset;
+class UnitCore;
+class UnitHeadUI;
+
+// One side of a meeting.
+struct Meet {
+    Ref<UnitCore> mUnitCore;              // the partner
+    ZQ::ELogicAction mLastLogicAction{};  // the move that it has interrupted
+    engine::Vec3 meetTargetPos;
+    bool isReady = false;  // it has arrived and turned
+};
+
+class UnitCore : public Component {
+  public:
+    using FixedPoint64 = Math::FixedPoint::FixedPoint64;
+
+    int unitId = 0;  // the character's
+    Ref<UnitAnimation> unitAnimation;
+    Ref<ZQ::JHUnitAnimation> unitAnimationNew;
+    Ref<UnitAsset> unitAsset;
+    Ref<UnitHeadUI> unitHeadUI;
+    Ref<UnitArrowUI> unitArrowUI;
+    Ref<engine::NavMeshAgent> navMeshAgent;
+    std::shared_ptr<ZQ::JHICharacterReactionService> characterReactionService;
+    std::shared_ptr<ZQ::MoveTarget> moveTarget;
+    bool isEditor = false;  // it is posed for the room's fitting
+
+    // Finds its parts. A unit that is put together before it is shown needs that by hand.
+    virtual void Init();
+
+    // ---- moving ----
+    float walkSpeed = 0, runSpeed = 0, charaRadius = 0.5f;
+    Ref<ZQ::PathManager> pathContainer;  // that it follows through the town
+    Ref<engine::Node> moveTargetTrans;
+    engine::Vec3 moveTargetPos;
+    engine::Vec3 MoveTargetPos() const { return moveTargetTrans ? moveTargetTrans->Position() : moveTargetPos; }
+    FixedPoint64 Speed() const { return mSpeed; }
+    void SetSpeed(FixedPoint64 hundredths) { mSpeed = hundredths / 100; }
+    // It keeps its path.
+    void StopMove();
+    void ReleaseMove();
+
+    // ---- meeting ----
+    std::optional<AI::Meet> meet;
+    bool IsMeetable = true;  // despite its name: it is busy, or has not walked yet
+    void Meet(AI::Meet with);
+    void UnMeet();
+
+    // ---- sitting ----
+    float sitRotateDuration = 0.5f, sitMoveBackDuration = 1.2f, sitJumpDuration = 0.5f;
+    Ref<engine::Node> seatTrans;
+    const Ref<ZQ::Seat>& Seat() const { return mSeat; }
+    // Gives back the one that it has.
+    void SetSeat(Ref<ZQ::Seat> seat);
+    void SitUp() { SetSeat(nullptr); }
+
+    // In pixels, by the main camera.
+    engine::Vec2 ScreenPosition() const;
+    bool IsInScreen() const;
+
+    void OnCreate() override { Init(); }
+    void OnDestroy() override;
+    DESCRIBED
+
+  private:
+    FixedPoint64 mSpeed;
+    Ref<ZQ::Seat> mSeat;
+};
+
+}  // namespace Graywick::AI
+
+namespace ZQ {
+using Graywick::AI::UnitCore;
+}

@@ -1,0 +1,23 @@
+#include "townsfolk/unit/UnitDrag.h"
+
+#include "engine/navigation/NavMesh.h"
+#include "frame/GDebug.h"
+#include "townsfolk/config/InGameConfig.h"
+#include "townsfolk/unit/UnitAsset.h"
+
+namespace Graywick::AI {
+
+DESCRIBE_LAYOUT(UnitDrag, Component, FIELDS(), ACTIONS())
+
+void UnitDrag::OnStartDrag() {
+    GDebug::Log("OnStartDrag");
+    node->Get<UnitAsset>()->Lift({0, ZQ::Config::InGameConfig::Single().dragOffsetHeight, 0});
+}
+
+void UnitDrag::OnEndDrag() {
+    node->Get<UnitAsset>()->Settle([this] {
+        if (const auto ground = engine::The<engine::NavMesh>().Nearest(node->Position())) node->SetPosition(*ground);
+    });
+}
+
+}  // namespace Graywick::AI
