@@ -113,9 +113,15 @@ void Planner::Characters() {
     Each<MCharacterFace>([&](auto& row) {
         std::string mood = engine::NameOf(row.face_type);
         std::ranges::transform(mood, mood.begin(), [](char c) { return char(std::tolower(c)); });
-        Plan plan = Person(row.m_character_id, mood.c_str(), 128, 128);
+        const int id = row.m_character_id;
+        Plan plan = Person(id, mood.c_str(), 128, 128);
+        plan.thing = Format("mask_{0:D2}", id);
+        plan.scale = 100.0f / 60, plan.y = -21;  // the head, 60 units wide, fills the picture
         plan.isSticker = false;
-        Add(Paths::FaceMaterialPath(row.m_character_id, row.material_path), plan);
+        Add(Paths::FaceMaterialPath(id, row.material_path), plan);
+        Add(Format("character_faces/zq_mc_{0:D2}/zq_mc_{0:D2}_face{1:D2}_tex.png", id, int(row.face_type)), plan);
+        if (row.face_type == ECharacterFace::Normal)
+            Add(Format("character_faces/zq_cos_{0:D2}0001_face01_tex.png", id), plan);
     });
     Each<MTaskCharacter>([&](auto& row) {  // from 100 on they are pleased
         Add(Paths::GetMissionNaviCharacterIcon(row.id),

@@ -13,8 +13,18 @@ namespace ZQ {
 
 DESCRIBE_LAYOUT(JHFaceController, Component, FIELDS(), ACTIONS())
 
+static engine::PicturePtr PictureOf(const MCharacterFace& face) {
+    return Nuvo::Res::Load<engine::Picture>(ImagePathFactory::FaceMaterialPath(face.m_character_id, face.material_path));
+}
+
 Rows<MCharacterFace> JHFaceController::Faces() const {
     return RowsBy<MCharacterFace, &MCharacterFace::m_character_id>(node->Get<UnitCore>()->unitId);
+}
+
+// A picture gets its pixels some frames after it was asked for, and the face would be blank meanwhile.
+void JHFaceController::OnStart() {
+    for (auto& face : Faces()) PictureOf(*face);
+    ChangeFace();
 }
 
 void JHFaceController::OnUpdate() {
@@ -39,8 +49,7 @@ void JHFaceController::ChangeFace() {
 
 void JHFaceController::ChangeFace(const Row<MCharacterFace>& face, bool isPlayVoice) {
     if (!face) return;
-    const auto picture =
-        Nuvo::Res::Load<engine::Picture>(ImagePathFactory::FaceMaterialPath(face->m_character_id, face->material_path));
+    const auto picture = PictureOf(*face);
     if (!picture)
         return GDebug::Error.LogFormat("Unable to load face {0} for character {1}.", face->material_path,
                                        face->m_character_id);

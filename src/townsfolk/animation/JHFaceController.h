@@ -22,7 +22,7 @@ class JHFaceController : public Component {
     void PinchedFace();
     void UnPinchedFace() { ChangeFace(); }
 
-    void OnStart() override { ChangeFace(); }
+    void OnStart() override;
     void OnUpdate() override;
     DESCRIBED
 

@@ -42,7 +42,7 @@ void UnitHeadUI::OnCreate() {
 
 void UnitHeadUI::ShowTextDialog(const std::string& text, float hideDelay) {
     const auto label = node->GetInChildren<engine::Label>(Inactive::Include);
-    label->SetText(text);
+    label->text = text;
     label->SetEnabled(true);
     hiding.Disconnect();
     hiding = engine::After(
