@@ -83,8 +83,11 @@ void Crowd::Renew() {
 // Onto the ground nearest to its node.
 void Crowd::Place(NavMeshAgent& agent) {
     Remove(agent);
-    const auto place = crowd ? ground.Locate(agent.node->Position()) : std::nullopt;
+    auto place = crowd ? ground.Locate(agent.node->Position()) : std::nullopt;
     if (!place) return;
+    // Two on the very same spot would not know which way to part.
+    for (float turn = 1; turn < 8 && IsTaken(place->point); ++turn)
+        place = ground.Locate(place->point + Vec3{std::sin(turn * 2.4f), 0, std::cos(turn * 2.4f)} * 0.02f);
     const auto params = ParamsOf(agent);
     agent.slot = crowd->addAgent(&place->point.x, &params);
     if (agent.slot < 0) return;
@@ -92,6 +95,12 @@ void Crowd::Place(NavMeshAgent& agent) {
     agent.placedAt = agent.node->Position();
     paths[std::size_t(agent.slot)]->reset(place->polygon, &place->point.x);
     if (agent.destination) Plan(agent);
+}
+
+bool Crowd::IsTaken(Vec3 point) const {
+    return std::ranges::any_of(agents, [point](auto* other) {
+        return other->IsOnNavMesh() && Level(other->placedAt - point).Length() < 0.002f;
+    });
 }
 
 void Crowd::Remove(NavMeshAgent& agent) {

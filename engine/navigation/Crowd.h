@@ -27,6 +27,7 @@ class Crowd {
   private:
     void Renew();
     void Place(NavMeshAgent& agent);
+    bool IsTaken(Vec3 point) const;
     void Remove(NavMeshAgent& agent);
     bool WasMoved(const NavMeshAgent& agent) const;
     void Survey(NavMeshAgent& agent);

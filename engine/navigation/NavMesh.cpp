@@ -1,6 +1,5 @@
 #include "engine/navigation/NavMesh.h"
 
-#include <DetourCommon.h>
 #include <DetourNavMeshQuery.h>
 
 #include "engine/navigation/Baking.h"
@@ -23,13 +22,19 @@ void NavMesh::Use(std::shared_ptr<dtNavMesh> baked) {
 std::optional<NavMesh::Place> NavMesh::Locate(Vec3 point) const {
     if (!polygons || !std::isfinite(point.Length())) return {};
     const dtQueryFilter all;
-    for (float reach : {1.f, 1e6f}) {
-        const Vec3 around{reach, reach, reach};
-        Place place{};
-        query->findNearestPoly(&point.x, &around.x, &all, &place.polygon, &place.point.x);
-        if (place.polygon && (place.point - point).Length() <= reach) return place;
+    constexpr Vec3 around{1, 1, 1};
+    Place nearest{};
+    query->findNearestPoly(&point.x, &around.x, &all, &nearest.polygon, &nearest.point.x);
+    if (nearest.polygon && (nearest.point - point).Length() <= around.x) return nearest;
+
+    // The library's own search would take as long as its reach is wide.
+    const dtMeshTile* tile = std::as_const(*polygons).getTile(0);
+    for (int i = 0; i < tile->header->polyCount; ++i) {
+        Place place{polygons->getPolyRefBase(tile) | unsigned(i)};
+        query->closestPointOnPoly(place.polygon, &point.x, &place.point.x, nullptr);
+        if (!i || (place.point - point).Length() < (nearest.point - point).Length()) nearest = place;
     }
-    return {};
+    return nearest;
 }
 
 std::optional<Vec3> NavMesh::Nearest(Vec3 point) const {
