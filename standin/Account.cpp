@@ -5,8 +5,8 @@ namespace standin {
 Account::Account() {
     for (const char* list :
          {"PlayerCardDivine", "PlayerTask", "PlayerAchievementDaily", "PlayerAchievementWeek",
-          "PlayerAchievementStatus", "PlayerEventStep", "PlayerShareBox", "PlayerShareCookingInfo", "PlayerFriends",
-          "PlayerFriendApplies", "PlayerFriendBeApplies", "PlayerFriendBlocklist", "PlayerFriendBeVisitedAttentionList",
+          "PlayerAchievementStatus", "PlayerShareBox", "PlayerShareCookingInfo", "PlayerFriends", "PlayerFriendApplies",
+          "PlayerFriendBeApplies", "PlayerFriendBlocklist", "PlayerFriendBeVisitedAttentionList",
           "PlayerFriendBeVisitedAttentionHelpList", "PushInfo", "SysNotification"})
         Others[list] = Json::array();
     Others["PlayerAchievementCount"] = Json::object();

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "standin/Records.h"
+#include "standin/gacha/GachaRecords.h"
 
 namespace standin {
 
@@ -23,7 +24,8 @@ struct Secrets {
     std::map<int, int> MadeToday, MadeThisWeek;  // productions a material
     std::map<int, std::set<int>> Owned, Seen;    // the picture book, by resource type
     std::map<int, BonusDays> Bonuses;            // by login bonus
-    KEYS(Secrets, PasswordSalt, PasswordHash, Token, Day, Week, MadeToday, MadeThisWeek, Owned, Seen, Bonuses)
+    GachaLedger Gacha;
+    KEYS(Secrets, Gacha, PasswordSalt, PasswordHash, Token, Day, Week, MadeToday, MadeThisWeek, Owned, Seen, Bonuses)
 };
 
 struct Account {
@@ -36,6 +38,7 @@ struct Account {
     std::vector<Production> PlayerProductionInfo;
     std::vector<Character> PlayerCharacter;
     std::vector<Costume> PlayerCharacterClothes;
+    std::vector<EventStep> PlayerEventStep;
     std::vector<Furniture> PlayerRoomBuilding;
     std::vector<Floor> PlayerRoomFloor;
     StoryMemory PlayerStoryMemory;
@@ -63,6 +66,7 @@ void EachPart(F f, A&... a) {
     f("PlayerProductionInfo", a.PlayerProductionInfo...);
     f("PlayerCharacter", a.PlayerCharacter...);
     f("PlayerCharacterClothes", a.PlayerCharacterClothes...);
+    f("PlayerEventStep", a.PlayerEventStep...);
     f("PlayerRoomBuilding", a.PlayerRoomBuilding...);
     f("PlayerRoomFloor", a.PlayerRoomFloor...);
     f("PlayerStoryMemory", a.PlayerStoryMemory...);

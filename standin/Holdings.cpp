@@ -5,6 +5,7 @@
 
 #include "standin/Secret.h"
 #include "standin/Training.h"
+#include "standin/gacha/Gacha.h"
 
 namespace standin {
 
@@ -42,6 +43,10 @@ std::int64_t Held(const Account& player, int type, int id) {
             return id == 1 ? player.Player.Diamond : player.Player.Diamond + player.Player.FreeDiamond;
         case Coin:
             return id == 1 ? player.Player.Coin : id == 2 ? player.Player.GachaPoint : 0;
+        case EventItem: {
+            const EventStep* counters = Find(player.PlayerEventStep, &EventStep::MEventItemId, id);
+            return counters ? counters->Count : 0;
+        }
         default:
             count(player.PlayerMaterialBox);
             count(player.PlayerSundriesBox);
@@ -109,6 +114,9 @@ void Take(Call& call, const Resource& resource) {
             return TakeItem(call.player.PlayerSundriesBox, resource);
         case GoodsType:
             return TakeGoods(call, resource);
+        case EventItem:
+            CountersOf(call, resource.id).Count -= int(resource.amount);
+            return;
         case Coin:
             (resource.id == 2 ? player.GachaPoint : player.Coin) -= int(resource.amount);
             return;
@@ -159,6 +167,8 @@ static const char* TableOf(int type) {
             return "gacha_ticket";
         case Story:
             return "story";
+        case EventItem:
+            return "event_item";
         default:
             return nullptr;
     }
@@ -302,6 +312,12 @@ Json Give(Call& call, const Resource& resource) {
         case Story:
             AddStory(call, resource.id);
             break;
+        case EventItem: {
+            EventStep& counters = CountersOf(call, resource.id);
+            counters.Count += int(resource.amount);
+            counters.TotalCount = int(std::min(counters.TotalCount + resource.amount, largest));
+            break;
+        }
         case Diamond:
             (resource.id == 1 ? player.Diamond : player.FreeDiamond) += int(resource.amount);
             break;

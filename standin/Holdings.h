@@ -18,6 +18,7 @@ enum ResourceType {
     Story = 37,
     Diamond = 60,
     Coin = 61,
+    EventItem = 62,
 };
 enum Category { Cooking = 1, Furnishing = 2, Dressing = 3 };
 

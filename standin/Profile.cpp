@@ -7,6 +7,7 @@
 #include "standin/Holdings.h"
 #include "standin/NewAccount.h"
 #include "standin/Secret.h"
+#include "standin/gacha/Gacha.h"
 
 namespace standin {
 
@@ -125,6 +126,7 @@ static void SignIn(Call& call) {
     EachPart([&](const char* name, const auto&) { call.shown.insert(name); }, call.player);
     for (const auto& [name, part] : call.player.Others) call.shown.insert(name);
     TellLimits(call);
+    TellGachas(call);
 }
 
 Endpoints ProfileEndpoints() {

@@ -29,6 +29,9 @@ static const std::unordered_map<std::string_view, std::unordered_map<std::string
       {"EventItem", 62}}},
     {"category", {{"None", 0}, {"Cooking", 1}, {"Furniture", 2}, {"Costume", 3}}},
     {"production_limit_type", {{"None", 0}, {"Daily", 1}, {"Weekly", 2}}},
+    {"gacha_type", {{"Error", 0}, {"Normal", 1}, {"Stepup", 2}, {"Beginner", 3}}},
+    {"turn_type", {{"Error", 0}, {"Single", 1}, {"Multi", 2}}},
+    {"discount_reset_type", {{"None", 0}, {"OneTimeOnly", 1}, {"OnceDaily", 2}, {"Unlimited", 3}}},
     {"effect_type", {{"Error", 0}, {"DeckCoolTime", 1}}},
     {"effect_value_type", {{"Error", 0}, {"Value", 1}, {"Percent", 2}}},
     {"skill_target",
@@ -57,7 +60,7 @@ static std::optional<std::int64_t> Number(std::string_view column, std::string_v
     std::int64_t number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error == std::errc() && end == text.data() + text.size()) return number;
-    const auto names = enumerations.find(column);
+    const auto names = enumerations.find(column.ends_with("_res_type") ? "res_type" : column);
     if (names == enumerations.end()) return std::nullopt;
     const auto name = names->second.find(text);
     return name == names->second.end() ? std::nullopt : std::optional<std::int64_t>(name->second);

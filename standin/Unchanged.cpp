@@ -98,37 +98,28 @@ static Endpoints Friends() {
 }
 
 static Endpoints Spending() {
-    return {
-        {"game/gacha/do", "mGachaCostId",
-         Shows("PlayerCard", {{"ResourceChange", none}, {"GachaStatus", none}, {"GachaBonusRewardFlag", false}})},
-        {"game/gacha/event", "mEventBoxGachaCostId", Shows("", {{"EventGachaRewardInfo", Json::object()}})},
-        {"game/gacha/queryEventRemainRewards", "mEventId", Shows("", {{"EventGachaRemainRewardInfo", none}})},
-        {"game/event/query", "", Shows("PlayerEventStep", {{"EventShopLimitCount", none}})},
-        {"game/event/stepReward", "m_event_id", Shows("PlayerEventStep", {{"ResourceChange", none}})},
-        {"game/event/exchangeShop", "m_event_id m_event_shop_id",
-         Shows("PlayerEventStep", {{"ResourceChange", none}, {"EventShopLimitCount", none}})},
-        {"game/event/firstGiveStory", "mEventPrologueId", Shows("PlayerStoryMemory", {{"RealRewardStories", none}})},
-        {"game/shop/buy", "mShopId", Shows("Player", {{"ResourceChange", none}})},
-        {"game/shop/getBuyCountInfo", "", Shows("", {{"BuyCountInfo", none}})},
-        {"game/payment/limit", "",
-         Shows("", {{"ChargeLimitInfo", {{"ChargeLimit", 0}, {"MonthlyCharge", 0}}}, {"PaymentCountInfo", none}})},
-        {"game/payment/updateDiamondMobile", "receiptData:text", Shows("Player")}};
+    return {{"game/shop/buy", "mShopId", Shows("Player", {{"ResourceChange", none}})},
+            {"game/shop/getBuyCountInfo", "", Shows("", {{"BuyCountInfo", none}})},
+            {"game/payment/limit", "",
+             Shows("", {{"ChargeLimitInfo", {{"ChargeLimit", 0}, {"MonthlyCharge", 0}}}, {"PaymentCountInfo", none}})},
+            {"game/payment/updateDiamondMobile", "receiptData:text", Shows("Player")}};
 }
 
 static Endpoints Tasks() {
     const Json rewards = {{"ResourceChange", none}, {"RealRewardStories", none}};
     const Json achieved = {{"ResourceChange", none}, {"SuccessMAchievementIds", none}};
-    return {{"game/task/queryMission", "", Shows("PlayerTask", {{"TaskClearLimitCount", none}})},
-            {"game/task/acceptMission", "mTaskId", Shows("PlayerTask")},
-            {"game/task/completeMission", "mTaskIds:list", Shows("PlayerTask", rewards)},
-            {"game/task/acceptMissionReward", "mTaskId", Shows("PlayerTask", rewards)},
-            {"game/task/cancelMission", "mTaskId", Shows("PlayerTask")},
-            {"game/task/updateIsShowWhenFailed", "mTaskId", Shows("PlayerTask")},
-            {"game/achievement/acceptReward", "mAchievementIds:list", Shows("PlayerAchievementStatus", achieved)},
-            {"game/achievement/acceptDailyReward", "mAchievementIds:list", Shows("PlayerAchievementDaily", achieved)},
-            {"game/achievement/acceptWeekReward", "mAchievementIds:list", Shows("PlayerAchievementWeek", achieved)},
-            {"game/story/query", "", Shows("PlayerStoryMemory")},
-            {"game/story/finishedReading", "mStoryId", Shows("PlayerStoryMemory", {{"ResourceChange", none}})}};
+    return {
+        {"game/task/queryMission", "", Shows("PlayerTask", {{"TaskClearLimitCount", none}})},
+        {"game/task/acceptMission", "mTaskId", Shows("PlayerTask")},
+        {"game/task/completeMission", "mTaskIds:list", Shows("PlayerTask", rewards)},
+        {"game/task/acceptMissionReward", "mTaskId", Shows("PlayerTask", rewards)},
+        {"game/task/cancelMission", "mTaskId", Shows("PlayerTask")},
+        {"game/task/updateIsShowWhenFailed", "mTaskId", Shows("PlayerTask")},
+        {"game/achievement/acceptReward", "mAchievementIds:list", Shows("PlayerAchievementStatus", achieved)},
+        {"game/achievement/acceptDailyReward", "mAchievementIds:list", Shows("PlayerAchievementDaily", achieved)},
+        {"game/achievement/acceptWeekReward", "mAchievementIds:list", Shows("PlayerAchievementWeek", achieved)},
+        {"game/story/query", "", Shows("PlayerStoryMemory")},
+    };
 }
 
 Endpoints UnchangedEndpoints() {

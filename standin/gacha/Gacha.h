@@ -1,0 +1,24 @@
+// What other rules need of gachas and events.
+#pragma once
+#include "standin/Holdings.h"
+
+namespace standin {
+
+enum TurnType { SingleTurn = 1, MultiTurn = 2 };
+
+// From the start on, up to but not including the end; a blank date is no limit.
+bool IsWithin(const Call& call, const Row& row, std::string_view start = "start_at", std::string_view end = "end_at");
+// From the columns res_type, res_id and price.
+Resource PriceOf(const Row& cost);
+
+// Where the player stands with each gacha, as "GachaStatus".
+void TellGachas(Call& call);
+
+// The player's counters of an event item; they begin at the first question.
+EventStep& CountersOf(Call& call, int mEventItemId);
+// What a mission's event items become with the skills of the event deck. Any other resource stays as it is.
+Resource WithEventDeck(const Call& call, Resource resource);
+
+bool HasReadStory(const Account& player, int mStoryId);
+
+}  // namespace standin
