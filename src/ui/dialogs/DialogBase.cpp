@@ -39,7 +39,7 @@ void DialogButton::Set(const ParentBtn& info, const std::string& label, const Bt
     condition.Disconnect();
     if (info.m_enabledCondition)
         condition = info.m_enabledCondition->Observe(
-            *this, [this, keep = info.m_enabledCondition](const bool& off) { m_UIMaskDisable->SetInteractable(!off); });
+            *this, [this](const bool& off) { m_UIMaskDisable->SetInteractable(!off); });
     else
         m_UIMaskDisable->SetInteractable(!info.isDisable);
 }
