@@ -9,6 +9,7 @@
 #include "protocol/requests/Requests.h"
 #include "standin/Server.h"
 #include "ui/hub/Hub.h"
+#include "ui/notices/JumpController.h"
 #include "ui/panels/PanelController.h"
 #include "ui/scenes/SceneSwitcher.h"
 
@@ -63,4 +64,14 @@ void Script::OpenFromHub(const Words& words) {
         return client->Frames(2);
     }
     throw ScriptError("the hub has no button " + words[1]);
+}
+
+void Script::JumpTo(const Words& words) {
+    for (auto& name : NamesOf(ZQ::EJump())) {
+        if (words[1] != name.name) continue;
+        InScope in(The<Scenes>().scope);
+        ZQ::JumpController::Jump(ZQ::EJump(name.value));
+        return client->Frames(2);
+    }
+    throw ScriptError("there is no jump " + words[1]);
 }

@@ -24,6 +24,7 @@
 //     scene Kitchen                  opens a scene directly
 //     home                           from the title into the room, with a name, and all closed that opens by itself
 //     open ProductionCooking         what that button of the hub opens, without the way to it
+//     jump CreateCooking             as a banner or a mission would, by the name of an EJump
 //     restart                        the game ends and starts again, with its files
 //     device second                  the same for another device, which has files of its own
 //     password                       opens the dialog for the transfer password, to which no screen leads yet
@@ -74,6 +75,7 @@ class Script {
     void Offer(const Words& words);
     void GoHome();
     void OpenFromHub(const Words& words);
+    void JumpTo(const Words& words);
     void Restart();
     void ChangeDevice(const Words& words);
     void Note(const Words& words);
