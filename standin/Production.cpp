@@ -149,8 +149,11 @@ static void StartMaterial(Call& call) {
     CountAgainstLimit(call, material, count);
     const int group = material.Int("m_event_group_id"), cluster = material.Int("material_cluster");
     const int seconds = material.Int("production_time") * 60, amount = material.Int("production_amount");
-    const int faster = SkillValue(call, times[category - 1], AllProductionTime, seconds, group, cluster);
-    const int more = SkillValue(call, amounts[category - 1], AllProductionAmount, amount, group, cluster);
+    const bool isApart = category == Dressing;  // the skills for all materials leave cloth and thread out
+    const int faster =
+        SkillValue(call, times[category - 1], isApart ? NoSkill : AllProductionTime, seconds, group, cluster);
+    const int more =
+        SkillValue(call, amounts[category - 1], isApart ? NoSkill : AllProductionAmount, amount, group, cluster);
     for (int i = 0; i < count; ++i) {
         Production& production = Begin(call, category, seconds - faster);
         production.MMaterialId = production.MId = material.Id();

@@ -1,10 +1,42 @@
 #include "production/Screens.h"
 
+#include "production/box/MaterialBoxPanel.h"
+#include "production/cooking/CookingPanel.h"
+#include "production/costume/CostumeProductionPanel.h"
+#include "production/craft/CraftProductionPanel.h"
+#include "production/manufacture/ManufactureNewPanel.h"
+#include "production/manufacture/ManufacturePanel.h"
+#include "protocol/tutorial/TutorialManager.h"
+#include "ui/panels/PanelController.h"
+
 namespace ZQ {
 
-Task<> ShowWorkshop(EProductionCategory) { co_return; }
-Task<> ShowManufacture(EProductionCategory, std::function<void()>) { co_return; }
-void ShowMaterialBox(EProductionCategory) {}
-void ShowMaterialBox(std::shared_ptr<PlayerProductionInfo>) {}
+using MaterialBox::MaterialBoxPanel;
+using Nuvo::UI::panelOf;
+
+Task<> ShowWorkshop(EProductionCategory category) {
+    co_await PanelController::ShowTask(category == EProductionCategory::Cooking     ? &panelOf<CookingPanel>
+                                       : category == EProductionCategory::Furniture ? &panelOf<CraftProductionPanel>
+                                                                                    : &panelOf<CostumeProductionPanel>);
+}
+
+Task<> ShowManufacture(EProductionCategory category, std::function<void()> onClose) {
+    ManufacturePanelDC::Instance().Category = category;
+    const auto panel = co_await PanelController::ShowTask(
+        Tutorial::TutorialManager::IsEndAllStep() ? &panelOf<ManufactureNewPanel> : &panelOf<ManufacturePanel>);
+    if (panel) dynamic_cast<ManufactureScreen&>(*panel).OnCloseCallback = onClose;
+}
+
+void ShowMaterialBox(EProductionCategory tab) {
+    PanelController::Show<MaterialBoxPanel>([tab](Ref<MaterialBoxPanel> box) {
+        if (box) box->SelectCategory(tab);
+    });
+}
+
+void ShowMaterialBox(std::shared_ptr<PlayerProductionInfo> production) {
+    PanelController::Show<MaterialBoxPanel>([production](Ref<MaterialBoxPanel> box) {
+        if (box) box->SelectPlayerProductionInfo(production);
+    });
+}
 
 }  // namespace ZQ

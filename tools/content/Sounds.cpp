@@ -27,10 +27,15 @@ static Samples Speak(const std::string& cue) {
     static constexpr float heights[] = {260, 290, 150, 480};
     const float height = heights[speaker ? speaker->motion_gender_type % 4 : 0];
     const int id = speaker ? speaker->id : 1;
-    const char* words = cue.find("login") != cue.npos   ? "o ha yo u"
-                        : cue.find("intro") != cue.npos ? "ha ji me ma shi te"
-                        : cue.find("room") != cue.npos  ? "u fu fu, ne e"
-                                                        : "shi o ka ze ma chi";
+    const char* words = cue.find("login") != cue.npos     ? "o ha yo u"
+                        : cue.find("intro") != cue.npos   ? "ha ji me ma shi te"
+                        : cue.find("room") != cue.npos    ? "u fu fu, ne e"
+                        : cue.find("awake") != cue.npos   ? "i ra sha i"
+                        : cue.find("confirm") != cue.npos ? "ko re ka na"
+                        : cue.find("start") != cue.npos   ? "ga n ba ru ne"
+                        : cue.find("extends") != cue.npos ? "hi ro i ne"
+                        : cue.find("finish") != cue.npos  ? "de ki ta yo"
+                                                          : "shi o ka ze ma chi";
     return Babble(words, height * (1 + 0.04f * float(id % 5 - 2)), 1 + 0.08f * float(id % 3 - 1));
 }
 

@@ -63,6 +63,11 @@ class SegmentController : public Component {
     void Add(Ref<SegmentBtn> button);
     const std::vector<Ref<SegmentBtn>>& Buttons() const { return Btns; }
 
+    // For a row whose buttons are made at run time.
+    void SetButtons(std::vector<Ref<SegmentBtn>> buttons) {
+        Btns = std::move(buttons);
+        OnCreate();
+    }
     // Taps on its buttons come to OnSegment by themselves.
     void OnCreate() override;
     DESCRIBED

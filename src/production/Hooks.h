@@ -1,0 +1,19 @@
+// What production asks of cooking together, which stands above it. Without that, such a dish is treated like any other.
+#pragma once
+#include "engine/core/App.h"
+#include "production/ProductionService.h"
+#include "ui/panels/ParentPanel.h"
+
+namespace ZQ {
+
+struct ProductionHooks {
+    // Opens the dialog about a dish that is being cooked with a friend. It closes itself when the dish has been
+    // hurried, or the friend has left.
+    std::function<void(const Production&)> showPairCookingCheck;
+    // What the dialog shows when such a dish has been collected.
+    std::function<std::shared_ptr<Nuvo::UI::BaseChildData>(const Production&)> pairCookingResult;
+};
+
+inline ProductionHooks& ProductionSlots() { return engine::The<ProductionHooks>(); }
+
+}  // namespace ZQ

@@ -1,0 +1,51 @@
+#include "production/SkillState.h"
+
+#include "frame/GDebug.h"
+#include "production/SkillUtility.h"
+#include "protocol/PlayerSkillService.h"
+
+namespace ZQ {
+
+DESCRIBE_LAYOUT(SkillState, Component, FIELDS(Gauge), ACTIONS())
+
+void SkillState::OnCreate() {
+    if (Gauge) Gauge->OnFinish.Connect(*this, [this] { RankUpIdUp(); });
+}
+
+bool SkillState::Begin(const PlayerSkillInfo& skillInfo) {
+    prevSkillInfo = skillInfo;
+    loopSkillCnt = rankUpCount = 0;
+    if (!SkillUtility::IsLastSkillRank(skillInfo)) return false;
+    Gauge->UpdateGauge(skillInfo.TotalExp, SkillUtility::LastSkillRank(skillInfo)->total_point, false);
+    return true;
+}
+
+bool SkillState::Draw(bool isAnimated) {
+    const auto rank = SkillUtility::GetMSkillRank(prevSkillInfo);
+    if (!rank) return false;
+    Gauge->SetLockIcon(!SkillUtility::IsSkillUnLock(prevSkillInfo));
+    Gauge->SetLovingRankTxt(std::to_string(prevSkillInfo.Lv));
+    Gauge->UpdateGauge(prevSkillInfo.TotalExp, rank->total_point, isAnimated);
+    return true;
+}
+
+void SkillState::InitSetUpGauge(const PlayerSkillInfo& skillInfo) {
+    if (!Begin(skillInfo) && Draw(false)) PrevPlayerSkillData::Instance().IsResultSkill = false;
+}
+
+void SkillState::SetPrevSkillData(const PlayerSkillInfo& skillInfo) {
+    if (Begin(skillInfo)) return;
+    const auto now = PlayerSkillService::Instance().GetPlayerSkillInfoBySkillTarget(skillInfo.MId);
+    if (!now) return GDebug::Error.LogFormat("Error ! skill {0}", skillInfo.MId);
+    rankUpCount = std::max(now->Lv - skillInfo.Lv, 0);
+    Draw(true);
+}
+
+void SkillState::RankUpIdUp() {
+    auto& result = PrevPlayerSkillData::Instance();
+    const bool isDone = ++loopSkillCnt >= rankUpCount;
+    result.RankUpLevel = isDone ? 0 : prevSkillInfo.Lv + rankUpCount;
+    if (isDone) result.IsResultSkill = false;
+}
+
+}  // namespace ZQ

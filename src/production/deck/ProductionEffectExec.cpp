@@ -1,0 +1,38 @@
+#include "production/deck/ProductionEffectExec.h"
+
+#include "cards/decks/IllustCardUtility.h"
+#include "master/Localized.h"
+#include "ui/dialogs/DialogController.h"
+
+namespace ZQ {
+
+using IllustCard::IllustCardUtility;
+
+DESCRIBE_LAYOUT(ProductionEffectExec, Nuvo::UI::UIComponent, FIELDS(effectExecBtnAnnounceTxt, effectExeBtnMask),
+                ACTIONS(OnExecButton))
+
+// The key of the reason; empty when the deck is ready.
+static std::string WhyNot() {
+    const auto decks = IllustCardUtility::TownDeckList();
+    if (decks.empty() || !decks.front()->HasSetUpCard()) return "NotCardSet";
+    const EDeckStatus status = decks.front()->Status();
+    if (status == EDeckStatus::CoolDown) return "IllustCardDetailDisable2";
+    return status == EDeckStatus::Effect ? "IllustCardDetailDisable1" : "";
+}
+
+void ProductionEffectExec::Setup() {
+    const std::string reason = WhyNot();
+    effectExecBtnAnnounceTxt->text = Localized(reason);
+    effectExeBtnMask->SetInteractable(reason.empty());
+}
+
+void ProductionEffectExec::OnExecButton() {
+    if (!WhyNot().empty()) return Setup();
+    const std::string content = Localized("ProductionDeckTitle");
+    DialogController::Show(
+        "", content,
+        {ParentBtn(EBtnSprite::GOLD, Localized("DeckEffectDlgCancel")),
+         ParentBtn(EBtnSprite::PINK, Localized("DeckEffectDlgOK"), [] { IllustCardUtility::ExecDeckEffect(); })});
+}
+
+}  // namespace ZQ

@@ -1,0 +1,35 @@
+// One material before it is ordered: its time and its amount, with and without the deck's help, and its limit.
+#pragma once
+#include "frame/DataController.h"
+#include "production/dialogs/Clocks.h"
+#include "production/manufacture/ManufactureDialogs.h"
+#include "ui/panels/PanelKinds.h"
+
+namespace ZQ {
+
+struct ManufactureDetailDC : Nuvo::DataController<ManufactureDetailDC> {
+    void SetData(int mMaterialId, int seconds, int amount, std::function<void()> production,
+                 std::function<void()> quickProduction);
+
+    Row<ZQ::MMaterial> MMaterial;
+    int TimeCorrectionValue = 0, NumCorrectionValue = 0;
+    std::function<void()> ProductionBtnEvent, QuickProductionBtnEvent;
+};
+
+class ManufactureDetailPanel final : public Nuvo::UI::DialogPanel {
+  public:
+    void OnShow() override;
+    void OnTapProduction();
+    void OnTapQuickProduction();
+    DESCRIBED
+
+  private:
+    Ref<engine::Label> MaterialNameText;
+    Ref<IconPlace> MaterialIconPosition;
+    Ref<CorrectedValue> durationObj, amountObj;
+    Ref<engine::Image> timeIcon, amountIcon;
+    Ref<ManufactureLimitMark> limitIcon;
+    std::function<void()> productionBtnEvent, quickProductionBtnEvent;
+};
+
+}  // namespace ZQ

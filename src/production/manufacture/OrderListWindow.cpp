@@ -1,0 +1,39 @@
+#include "production/manufacture/OrderListWindow.h"
+
+#include "cards/events/EventUtility.h"
+#include "master/MasterDataManage.h"
+
+namespace ZQ {
+
+DESCRIBE_LAYOUT(OrderListWindow, Nuvo::UI::UIComponent,
+                FIELDS(materialCategoryTabs, tableView, emptyText, isProducibleOnly, isOrderedById, isScrollKept),
+                ACTIONS())
+
+void OrderListWindow::Setup(OrderItemListData listData) {
+    data = std::move(listData);
+    materialCategoryTabs->OnEvent = [this](int index) { changeTab(index); };
+    materialCategoryTabs->Refresh();
+}
+
+void OrderListWindow::changeTab(int index) {
+    const std::vector<int> groups = index == 0 ? std::vector{0} : EventUtility::GetOpenEventGroupIds();
+    auto materials = MasterDataManage::GetList<MMaterial>([&](const MMaterial& material) {
+        return material.category == data.category && std::ranges::count(groups, material.m_event_group_id) > 0 &&
+               (material.can_produce || !isProducibleOnly);
+    });
+    std::ranges::sort(materials, {}, [this](auto& material) {
+        return std::tuple(material->unlock_at_rank, isOrderedById ? 0 : material->order_index, material->id);
+    });
+
+    std::vector<std::shared_ptr<ManufactureOptionIconData>> cells;
+    for (auto& material : materials) {
+        auto& cell = *cells.emplace_back(std::make_shared<ManufactureOptionIconData>());
+        cell.MMaterial = material;
+        cell.TapHandler = data.onSelectCallback;
+        cell.DragHandler = data.onPressDurationCallback;
+    }
+    emptyText->SetActive(cells.empty());
+    tableView->SetData(cells, !isScrollKept);
+}
+
+}  // namespace ZQ
