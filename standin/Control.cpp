@@ -65,6 +65,7 @@ std::string Game::Command(const std::string& line) {
         return "ok";
     }
     std::lock_guard lock(mutex);
+    if (verb == "book") return std::exchange(book, "").value_or("");
     dirty = true;
     changed.notify_one();
     if (verb == "news") {  // news {"Title": "...", "Content": "..."}

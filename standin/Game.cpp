@@ -68,8 +68,10 @@ std::string Game::Answer(const GameRequest& request) {
         if (playing && request.token != account->secrets.Token) throw Refused{OneTimeToken, "an old token"};
         const Json answer = CarryOut(request, account, token);
         text = Text(answer.at(0), answer.at(1), token);
+        Enter(request, "0");
     } catch (const Refused& refused) {
         if (account) account->secrets.Token = token;
+        Enter(request, std::to_string(int(refused.code)));
         text = Text({{"ErrorCode", refused.code}, {"DebugMessage", refused.why}}, Json::object(), token);
     }
     Remember(key, text);
@@ -104,6 +106,7 @@ std::string Game::Refusal(const GameRequest& request, int code, const std::strin
     std::lock_guard lock(mutex);
     const std::string token = NewSecret();
     if (Account* account = Find(request.uuid)) account->secrets.Token = token;
+    Enter(request, "ordered");
     return Text({{"ErrorCode", code}, {"DebugMessage", why}}, Json::object(), token);
 }
 
@@ -112,6 +115,10 @@ std::string Game::Text(const Json& results, const Json& changes, const std::stri
     return R"({"ApiInfo":)" + text(results) + R"(,"UpdateInfo":)" + text(changes) + R"(,"SystemInfo":{"CurrentTime":)" +
            std::to_string(Now()) + R"(,"OneTimeToken":")" + token + R"(","ServerStatus":0,"LastNotificationAt":)" +
            std::to_string(LastNoticeAt(world)) + R"(,"SystemParameter":)" + world.parameters.Text() + "}}";
+}
+
+void Game::Enter(const GameRequest& request, const std::string& outcome) {
+    if (book) *book += request.path + " " + outcome + "\n";
 }
 
 void Game::Remember(const std::string& request, const std::string& answer) {

@@ -53,6 +53,7 @@ class Game {
     Json CarryOut(const GameRequest& request, Account* account, const std::string& token);
     void StartNewDay(Account& account) const;
     std::string Text(const Json& results, const Json& changes, const std::string& token) const;
+    void Enter(const GameRequest& request, const std::string& outcome);
     void Remember(const std::string& request, const std::string& answer);
 
     std::string ClockCommand(std::istream& words);
@@ -67,6 +68,7 @@ class Game {
     std::optional<double> held;  // where it stands still
     std::deque<std::pair<std::string, std::string>> answered;
     std::string lastPlayer;
+    std::optional<std::string> book;  // of requests and their outcomes; kept once somebody has asked for it
 
     const std::string file;
     std::condition_variable changed;

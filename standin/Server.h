@@ -11,6 +11,7 @@
 //     set Coin 5000
 //     part PlayerTask [{"MTaskId":1}]             a whole part of the state
 //     show PlayerCard
+//     book                                        the requests since the last "book", each with its error code
 //     player 123456789 give 30 101 5              to another one, by the id that players know
 #pragma once
 #include <memory>

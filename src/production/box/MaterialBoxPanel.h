@@ -15,6 +15,8 @@ class MaterialBoxPanel final : public Nuvo::UI::DialogPanel {
   public:
     void OnInit() override;
     void OnShow() override;
+    // What the player has chosen stays.
+    Task<> Refresh() override { return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false}); }
     void SelectCategory(EProductionCategory category);
     // Shows where what it yields belongs. The production may be none.
     void SelectPlayerProductionInfo(const Production& production);

@@ -83,8 +83,8 @@ void WorkshopPanel::Serve(Ref<StartDialog> dialog) {
 void WorkshopPanel::OnStarted() {
     slots->Rebuild();
     stateToggleSegment->Index(int(State::Current));
+    AutoDialog::ShowAction() = [sound = startedSound] { UiSlots().playSound(sound); };
     AutoDialog::Show(Localized(startedKey));
-    UiSlots().playSound(startedSound);
     Say(voices.startVoice);
 }
 

@@ -30,6 +30,7 @@
 //     password                       opens the dialog for the transfer password, to which no screen leads yet
 //     note PlayerId                  keeps the last word of its text; "noted" stands for it from then on
 //     random 20000 seed 7            taps whatever can be tapped; "long 50000" after it is the count in a long run
+//     workday 300 seed 7 long 10000        the same on the screens of production, held against the server's book
 //     trouble 5 seed 3               so many of a hundred hooks of panels fail, until "trouble 0"
 #pragma once
 #include <functional>
@@ -75,6 +76,7 @@ class Script {
     void Offer(const Words& words);
     void GoHome();
     void OpenFromHub(const Words& words);
+    void Workday(const Words& words);
     void JumpTo(const Words& words);
     void Restart();
     void ChangeDevice(const Words& words);
