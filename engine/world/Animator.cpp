@@ -173,6 +173,7 @@ void Animator::Step() {
 
 const StateMove* Animator::NextMove(double to, double& when) const {
     if (auto* move = FirstOf(controller.any, to, when); move && move->to != state.name) return move;
+    when = to;  // a move to the present state does not hold its time back
     return FirstOf(state.next, to, when);
 }
 
