@@ -36,6 +36,10 @@ dtCrowdAgentParams ParamsOf(const NavMeshAgent& agent) {
     return params;
 }
 
+const NavMeshAgent& Neighbour(dtCrowd& crowd, const dtCrowdAgent& walker, int i) {
+    return *static_cast<const NavMeshAgent*>(crowd.getAgent(walker.neis[i].idx)->params.userData);
+}
+
 void SetAvoidance(dtCrowd& crowd, Avoidance quality, unsigned char directions, unsigned char depth) {
     dtObstacleAvoidanceParams params = *crowd.getObstacleAvoidanceParams(0);
     params.adaptiveDivs = directions, params.adaptiveRings = 2, params.adaptiveDepth = depth;
@@ -180,22 +184,51 @@ void Crowd::Steer(NavMeshAgent& agent, float seconds) {
         const float braking = std::min(7.f, 1 / seconds) * agent.remaining;
         wish = Level(agent.corners[1] - agent.corners[0]).Unit() * std::min(agent.speed, braking);
         // Avoiding shies at walls too, and would keep it from a destination beside one.
-        if (agent.avoidance != Avoidance::None && walker.nneis > 0 && agent.remaining > agent.radius)
+        if (const auto aside = SideStep(agent, wish))
+            wish = *aside;
+        else if (agent.avoidance != Avoidance::None && walker.nneis > 0 && agent.remaining > agent.radius)
             walker.params.updateFlags = DT_CROWD_OBSTACLE_AVOIDANCE;
     }
     Store(walker.vel, agent.velocity);
     crowd->requestMoveVelocity(agent.slot, &wish.x);
 }
 
+// Face to face with somebody, the library finds nothing better than to stand. The agent slips past instead.
+std::optional<Vec3> Crowd::SideStep(const NavMeshAgent& agent, Vec3 wish) const {
+    const auto& walker = *crowd->getAgent(agent.slot);
+    if (agent.avoidance == Avoidance::None || walker.nneis == 0) return {};
+    const auto& nearest = *crowd->getAgent(walker.neis[0].idx);
+    const Vec3 to = Level(VectorOf(nearest.npos) - agent.placedAt), ahead = wish.Unit();
+    const bool isInTheWay = nearest.active && to.Length() < agent.radius + nearest.params.radius + 0.15f &&
+                            to.Length() < agent.remaining && Dot(to.Unit(), ahead) > 0.5f;
+    if (!isInTheWay || Dot(VectorOf(nearest.vel), ahead) > 0.1f) return {};
+    const Vec3 right = Cross({0, 1, 0}, to.Unit());
+    return (right * (Dot(right, ahead) < -0.2f ? -1 : 1) + ahead * 0.6f).Unit() * wish.Length();
+}
+
 bool Crowd::StandsFirm(const NavMeshAgent& agent) const {
     if (IsUnderWay(agent) || agent.velocity.Length() > 0.01f) return false;
     const auto& walker = *crowd->getAgent(agent.slot);
     for (int i = 0; i < walker.nneis; ++i) {
-        const auto& other = *static_cast<const NavMeshAgent*>(crowd->getAgent(walker.neis[i].idx)->params.userData);
+        const NavMeshAgent& other = Neighbour(*crowd, walker, i);
         const float overlap = agent.radius + other.radius - Level(other.placedAt - agent.placedAt).Length();
         if (overlap > 0.01f && other.avoidancePriority <= agent.avoidancePriority) return false;
     }
     return true;
+}
+
+// The library has parted two by moving both; where the other has not given way, this one makes up for it.
+void Crowd::GiveWay(NavMeshAgent& agent) {
+    auto& walker = *crowd->getEditableAgent(agent.slot);
+    for (int i = 0; i < walker.nneis; ++i) {
+        const NavMeshAgent& other = Neighbour(*crowd, walker, i);
+        const Vec3 away = Level(VectorOf(walker.npos) - other.placedAt);
+        const float overlap = agent.radius + other.radius - away.Length();
+        if (overlap <= 0 || other.avoidancePriority >= agent.avoidancePriority) continue;
+        const Vec3 clear = VectorOf(walker.npos) + away.Unit() * overlap;
+        walker.corridor.movePosition(&clear.x, ground.query.get(), &anyGround);
+        Store(walker.npos, VectorOf(walker.corridor.getPos()));
+    }
 }
 
 // Gives the node what the step has brought.
@@ -208,6 +241,7 @@ void Crowd::Follow(NavMeshAgent& agent, float seconds) {
         walker.corridor.reset(path.getFirstPoly(), path.getPos());
         return;
     }
+    GiveWay(agent);
     const bool wasUnderWay = IsUnderWay(agent);
     agent.velocity = VectorOf(walker.vel);
     agent.node->SetPosition(VectorOf(walker.npos));

@@ -34,7 +34,9 @@ class Crowd {
     void Frame();
     void Step(float seconds);
     void Steer(NavMeshAgent& agent, float seconds);
+    std::optional<Vec3> SideStep(const NavMeshAgent& agent, Vec3 wish) const;
     bool StandsFirm(const NavMeshAgent& agent) const;
+    void GiveWay(NavMeshAgent& agent);
     void Follow(NavMeshAgent& agent, float seconds);
 
     NavMesh& ground;
