@@ -7,6 +7,7 @@
 #include "content/sound/SoundService.h"
 #include "debug/demo/Demo.h"
 #include "debug/market/Market.h"
+#include "debug/townsfolk/Places.h"
 #include "engine/core/Loop.h"
 #include "engine/device/Device.h"
 #include "engine/scene/ComponentTypes.h"
@@ -84,6 +85,7 @@ void Game::AddComponents() {
     RegisterTown();
     ZQ::Demo::MarketScene::Register();
     ZQ::Demo::Register();
+    ZQ::Demo::RegisterPlaces();
     types.Add<ZQ::StartScene, ZQ::DishCell>();
     The<Templates>().layOut = LayOutPlainly;
     The<Scenes>().fillEmpty = LayOutEmptyScene;

@@ -5,8 +5,13 @@
 #include "townsfolk/animation/JHFaceController.h"
 #include "townsfolk/figure/Figure.h"
 #include "townsfolk/furniture/UsableFurniture.h"
+#include "townsfolk/motion/MoveTweenAnimation.h"
+#include "townsfolk/motion/ZRotateTweenAnimation.h"
 #include "townsfolk/navigation/NavMeshManager.h"
 #include "townsfolk/navigation/PathManager.h"
+#include "townsfolk/street/SceneBuilding.h"
+#include "townsfolk/street/SimpleAvator.h"
+#include "townsfolk/street/StreetSceneController.h"
 #include "townsfolk/unit/UnitAnimation.h"
 #include "townsfolk/unit/UnitAsset.h"
 #include "townsfolk/unit/UnitDrag.h"
@@ -21,4 +26,7 @@ void RegisterTownsfolk() {
     types.Add<UnitCore, UnitAsset, UnitAnimation, UnitDrag, UnitHeadUI, UnitArrowUI, JHFaceController, Figure>();
     types.Add<NormalState, StandIdleState, SitIdleState>();
     types.Add("CountingState", engine::classOf<StateBehaviour>);
+    types.Add<MoveTweenAnimation, ZRotateTweenAnimation>();
+    types.Add<RandomWalk, LookCamera, SimpleAvator, StreetSceneController>();
+    types.Add<CreateCharacterPositions, SetBuildings, CrossSceneObj>();
 }

@@ -116,7 +116,7 @@ void Planner::Characters() {
         const int id = row.m_character_id;
         Plan plan = Person(id, mood.c_str(), 128, 128);
         plan.thing = Format("mask_{0:D2}", id);
-        plan.scale = 100.0f / 60, plan.y = -21;  // the head, 60 units wide, fills the picture
+        plan.scale = 100.0f / 60, plan.y = -18;  // the head, 60 units wide, fills the picture
         plan.isSticker = false;
         Add(Paths::FaceMaterialPath(id, row.material_path), plan);
         Add(Format("character_faces/zq_mc_{0:D2}/zq_mc_{0:D2}_face{1:D2}_tex.png", id, int(row.face_type)), plan);
