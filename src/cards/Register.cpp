@@ -1,27 +1,86 @@
 #include "cards/Register.h"
 
+#include "cards/album/IllustCardAlbumPanel.h"
+#include "cards/album/IllustCardAlbumSortBtn.h"
+#include "cards/decks/AutoDeckSetDialogPanel.h"
+#include "cards/decks/DeckCardDialog.h"
+#include "cards/decks/DeckDataController.h"
 #include "cards/decks/DeckEffect.h"
+#include "cards/decks/DeckEffectDetailDlg.h"
+#include "cards/decks/DeckIllustrationPanel.h"
+#include "cards/decks/DeckIllustrationPanelCell.h"
+#include "cards/decks/DeckPanel.h"
 #include "cards/divination/CardService.h"
+#include "cards/filter/IllustCardFilterDialog.h"
 #include "cards/icons/IllustCardIcon.h"
-#include "cards/icons/IllustrationIcon.h"
-#include "cards/icons/LimitBreakIcon.h"
 #include "cards/icons/MagicCardIcon.h"
+#include "cards/training/IllustCardDetailEnhance.h"
+#include "cards/training/IllustCardDetailPanel.h"
+#include "cards/training/IllustCardDetailStory.h"
+#include "cards/training/IllustCardEnhanceInfo.h"
+#include "cards/training/IllustCardEnhanceReward.h"
+#include "cards/training/IllustCardEnlargeDialog.h"
+#include "cards/training/IllustCardImgChange.h"
+#include "ui/hub/Hub.h"
 #include "ui/notices/Badge.h"
+#include "ui/notices/JumpController.h"
+#include "ui/panels/PanelController.h"
 #include "ui/resources/ResIcon.h"
 
 using namespace ZQ;
 
+static engine::ComponentTypes& Components() { return engine::The<engine::ComponentTypes>(); }
+
 static void RegisterIcons() {
+    Components().Add<SortMenu, Gauge, Deck::EffectCell::SkillCell>();
     TemplatePaths::Add<IllustCardIcon>("Common/Icon/IllustCardIcon");
     TemplatePaths::Add<MagicCardIcon>("Common/Icon/MagicCardIcon");
     TemplatePaths::Add<IllustrationIcon>("Common/IllustrationIcon");
     TemplatePaths::Add<LimitBreakIcon>("Common/LimitBreakIcon");
+    TemplatePaths::Add<IllustCard::Filter::IllustCardFilterDialog>("Common/IllustCardFilterDialog");
     ResIcon::AddKind<IllustCardIcon>(EResourceType::IllustCard);
     ResIcon::AddKind<MagicCardIcon>(EResourceType::MagicCard);
 }
 
+static void RegisterDecks() {
+    using namespace Deck;
+    Components().Add<DeckTimer, DeckIllustrationPanelCell, AutoDeckSetButton>();
+    TemplatePaths::Add<IllustCard::IllustCardSkillToolTip>("Common/CardDeckSkillTooltip");
+    TemplatePaths::Add<DeckCard>("Deck/DeckCard");
+    TemplatePaths::Add<DeckPanel>("Deck/DeckPanel");
+    TemplatePaths::Add<DeckIllustrationPanel>("Deck/DeckIllustrationPanel");
+    TemplatePaths::Add<DeckCardDialog>("Deck/Dialog/DeckCardDialog");
+    TemplatePaths::Add<DeckEffectDialog>("Deck/Dialog/DeckEffectDialog");
+    TemplatePaths::Add<DeckEffectDetailDlg>("Deck/Dialog/DeckEffectDetailDlg");
+    TemplatePaths::Add<AutoDeckSetDialogPanel>("Deck/AutoSetDeck/AutoDeckSetDialogPanel");
+    TemplatePaths::Add<DeckEffect>("EffectPanel/DeckEffectPanel");
+
+    HubSlots().open[EMainMenuButton::Deck] = [] { PanelController::Show<DeckPanel>(); };
+    JumpController::Register(EJump::NuvoPhoto, [](int tab, int) -> Task<> {
+        DeckDataController::Instance().JumpSelectedDeckID = tab;
+        co_await PanelController::ShowTask<DeckPanel>();
+    });
+}
+
+static void RegisterAlbum() {
+    using namespace IllustCardAlbum;
+    Components().Add<IllustCardAlbumScrollRect, IllustCardAlbumSortBtn>();
+    Components().Add<IllustCardDetailEnhance, IllustCardEnhanceInfo, IllustCardEnhanceRewardIcon, TrainingPress>();
+    Components()
+        .Add<IllustCardEnhancePageController, IllustCardDetailStory, IllustCardStoryInfo, IllustCardImgChange>();
+    TemplatePaths::Add<IllustCardAlbumPanel>("IllustCardAlbum/IllustCardAlbumPanel");
+    TemplatePaths::Add<IllustCardAlbumSlide>("IllustCardAlbum/IllustCardAlbumSlide");
+    TemplatePaths::Add<IllustCardAlbumItem>("IllustCardAlbum/IllustCardAlbumItem");
+    TemplatePaths::Add<IllustCardDetailPanel>("IllustCardAlbum/IllustCardDetailPanel");
+    TemplatePaths::Add<IllustCardEnlargeDialog>("IllustCardAlbum/IllustCardEnlargeDialog");
+    TemplatePaths::Add<IllustCardEnhanceReward>("IllustCardAlbum/Dialogs/IllustCardEnhanceReward");
+
+    HubSlots().open[EMainMenuButton::CollectionPhoto] = [] { PanelController::Show<IllustCardAlbumPanel>(); };
+}
+
 void RegisterCards() {
     RegisterIcons();
-    TemplatePaths::Add<DeckEffect>("EffectPanel/DeckEffectPanel");
+    RegisterDecks();
+    RegisterAlbum();
     BadgeBroadcaster::Register(EBadge::Divination, [] { return int(CardService::CanDivine()); });
 }

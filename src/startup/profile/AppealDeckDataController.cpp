@@ -1,7 +1,7 @@
 #include "startup/profile/AppealDeckDataController.h"
 
+#include "cards/filter/IllustCardFilterDataController.h"
 #include "content/PlayerState.h"
-#include "startup/Hooks.h"
 
 namespace ZQ::UserProfile {
 
@@ -36,7 +36,8 @@ Records<PlayerCardInfo> AppealDeckDataController::GetSwitchSortList(EDeckSort so
         default:
             return {};
     }
-    if (StartupSlots().isFiltered())
+    using namespace IllustCard::Filter;
+    if (IllustCardFilterDataController::IsFilter(ECacheKey::AppealDeck))
         std::erase_if(cards, [this](const Card& card) {
             return std::find(filterIds.begin(), filterIds.end(), card->MId) == filterIds.end();
         });

@@ -2,12 +2,12 @@
 
 #include <set>
 
+#include "cards/filter/IllustCardFilterDialog.h"
 #include "content/CardLookups.h"
 #include "content/PlayerState.h"
 #include "frame/GDebug.h"
 #include "master/Localized.h"
 #include "protocol/UserService.h"
-#include "startup/Hooks.h"
 #include "startup/profile/AppealDeckDataController.h"
 #include "ui/Hooks.h"
 #include "ui/dialogs/DialogController.h"
@@ -16,6 +16,10 @@
 #include "ui/texts/EnumExtensions.h"
 
 namespace ZQ::UserProfile {
+
+using IllustCard::Filter::EFilterToggle;
+using Filter = IllustCard::Filter::IllustCardFilterDataController;
+constexpr auto FilterKey = IllustCard::Filter::ECacheKey::AppealDeck;
 
 DESCRIBE_LAYOUT(EditAppealCardPanel, DialogPanel,
                 FIELDS(SortBtn, FilterBtn, BackBtn, cardTableView, sortTable, sortBg, sortCommonParts, onFilterImg,
@@ -38,7 +42,7 @@ void EditAppealCardPanel::OnInit() {
 void EditAppealCardPanel::OnShow() {
     if (isReturn()) return;
     SortDataController::Instance().SetDeckSort(EDeckSort::IllustIdOrder);
-    if (StartupSlots().isFiltered()) Deck().filterIds = StartupSlots().filteredCardIds();
+    if (Filter::IsFilter(FilterKey)) Deck().filterIds = Filter::GetFilterDataIds(FilterKey);
     ShowFilter();
     deckAryId = std::size_t(Deck().SelectDeckId);
     setCardListTableView();
@@ -86,9 +90,11 @@ bool EditAppealCardPanel::IsOffered(const PlayerCardInfo& card, int level) const
     }
     const auto rarity = master.mCardRarity ? master.mCardRarity->rarity : ECardRarity::Error;
     if (rarity == ECardRarity::SR || rarity == ECardRarity::SSR) {
-        const auto wanted = StartupSlots().filteredForms(rarity);
+        const bool isSr = rarity == ECardRarity::SR;
+        const bool wantsPlain = Filter::Get(FilterKey, isSr ? EFilterToggle::Sr : EFilterToggle::Ssr);
+        const bool wantsHighest = Filter::Get(FilterKey, isSr ? EFilterToggle::Sr_Plus : EFilterToggle::Ssr_Plus);
         const bool isHighest = master.MaxUpperLevelCardBase && master.MaxUpperLevelCardBase->level == level;
-        if (wanted.plain != wanted.highest && wanted.highest != isHighest) return false;
+        if (wantsPlain != wantsHighest && wantsHighest != isHighest) return false;
     }
     return base->can_set_appeal;
 }
@@ -161,14 +167,14 @@ void EditAppealCardPanel::onSelectSortTypeAction(EDeckSort type) {
 }
 
 void EditAppealCardPanel::ShowFilter() {
-    const bool isOn = StartupSlots().isFiltered();
+    const bool isOn = Filter::IsFilter(FilterKey);
     onFilterImg->node->SetActive(isOn);
     offFilterImg->node->SetActive(!isOn);
-    FilterBtn->node->SetActive(bool(StartupSlots().openFilter));
 }
 
 void EditAppealCardPanel::onFilterBtn() {
-    StartupSlots().openFilter([](std::vector<int> ids) { Deck().CallbackFilterIds(std::move(ids)); });
+    IllustCard::Filter::IllustCardFilterDialog::Show(
+        FilterKey, [](std::vector<int> ids) { Deck().CallbackFilterIds(std::move(ids)); }, false);
 }
 
 }  // namespace ZQ::UserProfile

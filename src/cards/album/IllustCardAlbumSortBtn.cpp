@@ -1,0 +1,7 @@
+#include "cards/album/IllustCardAlbumSortBtn.h"
+
+namespace ZQ::IllustCardAlbum {
+
+DESCRIBE_LAYOUT(IllustCardAlbumSortBtn, Component, FIELDS(), ACTIONS())
+
+}  // namespace ZQ::IllustCardAlbum

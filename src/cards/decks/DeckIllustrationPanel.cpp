@@ -1,0 +1,119 @@
+#include "cards/decks/DeckIllustrationPanel.h"
+
+#include <unordered_set>
+
+#include "cards/decks/DeckCardDialog.h"
+#include "cards/decks/DeckDataController.h"
+#include "cards/decks/DeckIllustrationPanelCell.h"
+#include "cards/divination/CardService.h"
+#include "cards/filter/IllustCardFilterDialog.h"
+#include "cards/widgets/Question.h"
+#include "content/PlayerState.h"
+#include "frame/GDebug.h"
+#include "master/IMasterDataManager.h"
+#include "protocol/requests/Requests.h"
+#include "ui/Hooks.h"
+#include "ui/dialogs/DialogController.h"
+#include "ui/panels/PanelController.h"
+#include "ui/sort/SortDataController.h"
+#include "ui/texts/EnumExtensions.h"
+
+namespace ZQ::Deck {
+
+using IllustCard::Filter::ECacheKey;
+using Filter = IllustCard::Filter::IllustCardFilterDataController;
+
+DESCRIBE_LAYOUT(DeckIllustrationPanel, Nuvo::UI::ViewPanel,
+                FIELDS(tableView, sortMenu, filterBtn, filterOnImg, filterOffImg, emptyNote, countTxt),
+                ACTIONS(OnFilterDlg))
+
+static DeckDataController& Shown() { return DeckDataController::Instance(); }
+
+void DeckIllustrationPanel::ShowFor(int slot) {
+    Shown().SelectedCardIdxInDeck = slot;
+    PanelController::Show<DeckIllustrationPanel>();
+}
+
+void DeckIllustrationPanel::OnInit() {
+    sortMenu->chosen.Connect(*this, [this](int order) {
+        SortDataController::Instance().SetDeckSort(EDeckSort(order));
+        ShowCards();
+    });
+}
+
+void DeckIllustrationPanel::OnShow() {
+    Shown().SelectedCardId = DeckDataController::NoCard;
+    if (isReturn() && tableView->TotalItemCount() > 0) return;
+    using enum EDeckSort;
+    using EnumExtensions::SortBtnName;
+    SortDataController::Instance().SetDeckSort(IllustIdOrder);
+    sortMenu->Set({SortBtnName(IllustIdOrder), SortBtnName(Order), SortBtnName(DecendOrder)}, int(IllustIdOrder));
+    ShowCards();
+}
+
+// ---- the list ----
+
+auto DeckIllustrationPanel::ListedCards() -> std::vector<Card> {
+    const auto ids = Filter::GetFilterDataIds(Shown().IsEventDeck() ? ECacheKey::EventDeck : ECacheKey::TownDeck);
+    const std::unordered_set<int> allowed(ids.begin(), ids.end());
+    auto cards = *PlayerState().PlayerCard;
+    std::erase_if(cards, [&](auto& card) { return !allowed.contains(card->MId); });
+    const EDeckSort sort = SortDataController::Instance().DefaultDeckSort();
+    std::ranges::stable_sort(cards, {}, [sort](const Card& card) {
+        return sort == EDeckSort::IllustIdOrder ? card->MId : sort == EDeckSort::Order ? card->ID : -card->ID;
+    });
+    if (const auto present = CardService::ToCardInfo(Shown().SelectedMCardIdInDeck()))
+        cards.insert(cards.begin(), present);
+    return cards;
+}
+
+void DeckIllustrationPanel::ShowCards() {
+    std::vector<std::shared_ptr<DeckIllustrationPanelCellData>> cells;
+    for (auto& card : ListedCards())
+        cells.push_back(std::make_shared<DeckIllustrationPanelCellData>(card, [this, card] { Ask(card); }));
+    tableView->SetData(cells, false);
+    emptyNote->SetActive(cells.empty());
+
+    const bool isFiltered = Filter::IsFilter(ECacheKey::TownDeck);
+    filterBtn->SetInteractable(!Shown().IsEventDeck());
+    filterOnImg->SetActive(isFiltered);
+    filterOffImg->SetActive(!isFiltered);
+    countTxt->text = Localized("DeckIllustCardListBadValue", int(Filter::GetFilterDataIds(ECacheKey::TownDeck).size()),
+                               int(Lumeria::IMaster::IMasterDataManager::GetList<MCard>().size()));
+}
+
+void DeckIllustrationPanel::OnFilterDlg() {
+    const auto onClose = [self = Ref<DeckIllustrationPanel>(this)](auto) {
+        if (self) self->ShowCards();
+    };
+    IllustCard::Filter::IllustCardFilterDialog::Show(ECacheKey::TownDeck, onClose, true);
+}
+
+// ---- putting in and taking out ----
+
+void DeckIllustrationPanel::Ask(Card card) {
+    if (Shown().SelectedCardId != DeckDataController::NoCard) return;
+    UiSlots().playSound("se_common_positive");
+    Shown().SelectedCardId = card->ID;
+    const bool isSet = card->MId != Shown().SelectedMCardIdInDeck();
+    const std::string key = isSet ? "DeckCardSetDlg" : "DeckCardRemoveDlg";
+    const auto put = [this, mCardId = isSet ? card->MId : 0] { Go(Put(mCardId)); };
+    DialogController::Show({}, std::make_shared<DeckCardDialogData>(card, isSet, true),
+                           {Question::Cancel(key), Question::Ok(key, this, put)}, {.titleWidth = 0});
+}
+
+// The deck changes only by the server's answer.
+Task<> DeckIllustrationPanel::Put(int mCardId) {
+    const auto deck = Shown().SelectedDeckInfo();
+    if (!deck) co_return;
+    auto slots = *deck->MCardIdAry;
+    slots.at(std::size_t(Shown().SelectedCardIdxInDeck)) = mCardId;
+    const auto fields = API::DeckApiUtility::Format(deck->ID, slots);
+    const auto status =
+        co_await API::Send<API::UpdateTownDeckApi>(fields.deckId, fields.cardIds, fields.showUpperLevel);
+    if (status != API::EResponseStatus::OK)
+        GDebug::Error.LogFormat("Error ! Not UpdateTowenDeckApi : deckId {0}", deck->ID);
+    OnReturnBtn();
+}
+
+}  // namespace ZQ::Deck

@@ -1,0 +1,276 @@
+#include "cards/decks/DeckPanel.h"
+
+#include <charconv>
+#include <sstream>
+
+#include "cards/decks/AutoDeckSetDialogPanel.h"
+#include "cards/decks/DeckDataController.h"
+#include "cards/decks/DeckEffect.h"
+#include "cards/decks/DeckEffectDetailDlg.h"
+#include "cards/decks/DeckIllustrationPanel.h"
+#include "cards/decks/IllustCardUtility.h"
+#include "cards/divination/CardService.h"
+#include "cards/events/EventUtility.h"
+#include "cards/widgets/Question.h"
+#include "frame/GDebug.h"
+#include "frame/GameTime.h"
+#include "master/RowsBy.h"
+#include "protocol/SystemInfo.h"
+#include "protocol/requests/Requests.h"
+#include "ui/Hooks.h"
+#include "ui/hub/Hub.h"
+#include "ui/panels/PanelController.h"
+#include "ui/resources/SpendDialogs.h"
+
+namespace ZQ::Deck {
+
+using API::EResponseStatus;
+using GameEngine::GameTime;
+using IllustCard::IllustCardUtility;
+
+DESCRIBE_LAYOUT(DeckPanel, Nuvo::UI::ViewPanel,
+                FIELDS(tabs, markers, locks, deckCard, cardParent, cardTapBlock, eventSection, townSection, pool,
+                       extendsSlotEffect, timer, effectBtn, resetBtn, coolDownBtn, autoSetBtn, coolDownItemTxt,
+                       eventNameTxt),
+                ACTIONS(OnEffect, OnEffectDetailDlg, OnDeckReset, OnClickCoolTimeIcon, OnAutoSet, OnBackButton))
+
+constexpr int DeckTipsId = 12;
+constexpr int CoolDownItemId = 1, deckCoolDownSkipCost = 1;
+
+static DeckDataController& Shown() { return DeckDataController::Instance(); }
+static int TownDeckCount() { return int(IllustCardUtility::TownDeckList().size()); }
+static bool IsLocked(int tab) { return tab != DeckPanel::eventTabIdx && tab >= TownDeckCount(); }
+static std::string NameOfTab(int tab) { return Localized(engine::Format("DeckSlotName{0}", tab + 1)); }
+
+// ---- coming and going ----
+
+void DeckPanel::OnAwake() {
+    tabs->OnEvent = [this](int index) { onTab(index); };
+}
+
+void DeckPanel::OnShow() {
+    FindEvent();
+    if (!isReturn()) {
+        backAction = nullptr;
+        UiSlots().showTips(DeckTipsId, false, nullptr);
+        const int wanted = std::exchange(Shown().JumpSelectedDeckID, 0);
+        ShowTabs();
+        tabs->Index(wanted < 1 || IsLocked(wanted) ? 0 : wanted);
+    }
+    RefreshPanel();
+}
+
+void DeckPanel::OnBackButton() {
+    pool->Clean<ExtendsSlotEffect>(true);
+    UiSlots().playSound("se_common_negativ");
+    ViewPanel::OnReturnBtn();
+    if (const auto action = std::exchange(backAction, nullptr)) {
+        action();
+        Shown().SelectedDeckType = EDeckType::None;
+        Shown().UseEventDeckId = 0;
+    }
+}
+
+// The times follow the game's clock, which also goes on while the game is in the background.
+void DeckPanel::OnUpdate() {
+    const std::int64_t now = GameTime::Timestamp();
+    if (!deckInfo || std::exchange(shownSecond, now) == now) return;
+    if (deckInfo->Status() != shownStatus) return RefreshPanel();
+    timer->Show(*deckInfo);
+    ShowMarkers();
+}
+
+// ---- what is shown ----
+
+// The first open event for which cards have skills.
+void DeckPanel::FindEvent() {
+    const auto groups = EventUtility::GetOpenEventGroupIds();
+    const auto found = std::ranges::find_if(
+        groups, [](int group) { return !RowsBy<MCardSkill, &MCardSkill::m_event_group_id>(group).empty(); });
+    isUseEventDeck = found != groups.end();
+    useEventDeckId = isUseEventDeck ? *found : 0;
+    eventNameTxt->text = Localized(isUseEventDeck ? RowsBy<MEvent>(*found)[0]->name : "DeckEventMessageTxt");
+}
+
+void DeckPanel::RefreshPanel() {
+    ShowTabs();
+    coolDownItemTxt->text = Localized("DeckCoolDownItemAmount", ResEnable::EffectItemReceipt(CoolDownItemId, 0).amount);
+    if (TownDeckCount() > 0 || tabs->Index() == eventTabIdx) tabs->Refresh();
+    HubSlots().updateTime();
+}
+
+void DeckPanel::ShowTabs() {
+    int tab = 0;
+    for (auto& button : tabs->Buttons()) {
+        button->isLock = IsLocked(tab);
+        button->SetText(button->isLock ? Localized("DeckLockName") : NameOfTab(tab));
+        locks.at(std::size_t(tab++))->SetActive(button->isLock);
+    }
+}
+
+void DeckPanel::onTab(int index) {
+    if (IsLocked(index)) return unLockDialog();
+    const bool isEvent = index == eventTabIdx;
+    eventSection->SetActive(isEvent);
+    townSection->SetActive(!isEvent);
+    deckInfo = isEvent ? IllustCardUtility::EventDeck() : IllustCardUtility::TownDeckList().at(std::size_t(index));
+    if (!deckInfo) deckInfo = std::make_shared<PlayerDeckInfo>();  // the server has named none: a deck without slots
+    Shown().SelectedDeckType = isEvent ? EDeckType::Event : deckInfo->DeckType;
+    Shown().SelectedDeckID = deckInfo->ID;
+    Shown().UseEventDeckId = isEvent ? useEventDeckId : 0;
+    shownStatus = deckInfo->Status();
+    ShowMarkers();
+    ShowCards();
+    timer->Show(*deckInfo);
+    ShowButtons();
+}
+
+void DeckPanel::ShowMarkers() {
+    const auto decks = IllustCardUtility::TownDeckList();
+    for (std::size_t tab = 0; tab < markers.size(); ++tab)
+        markers[tab]->SetActive(tab != eventTabIdx && tab < decks.size() &&
+                                GameTime::Timestamp() + 1 < decks[tab]->EffectEndAt);
+}
+
+void DeckPanel::ShowCards() {
+    pool->Clean<DeckCard>();
+    int slot = 0;
+    for (int mCardId : deckInfo->MCardIdAry)
+        pool->Get(deckCard, cardParent)->Set(CardService::ToCardInfo(mCardId), slot++);
+}
+
+void DeckPanel::ShowButtons() {
+    const bool isIdle = shownStatus == EDeckStatus::None;
+    effectBtn->SetInteractable(isIdle && !IllustCardUtility::SkillsOf(*deckInfo).empty());
+    resetBtn->SetInteractable(isIdle && deckInfo->HasSetUpCard());
+    autoSetBtn->SetInteractable(isIdle && !deckInfo->MCardIdAry.empty());
+    coolDownBtn->SetInteractable(shownStatus == EDeckStatus::CoolDown);
+    cardTapBlock->SetActive(!isIdle);
+    autoSetBtn->SetText(Localized(Shown().IsEventDeck() ? "DeckEventAutoSet" : "DeckAutoSet"));
+}
+
+std::string DeckPanel::ShownName() const { return NameOfTab(tabs->Index()); }
+
+void DeckPanel::onClickCard(int slot) { DeckIllustrationPanel::ShowFor(slot); }
+
+// ---- a further deck ----
+
+// The first price in the list is that of the second deck.
+static std::optional<int> PriceOfNextDeck() {
+    const auto parameter = API::ZQSystemInformation::Parameter();
+    std::istringstream prices(parameter ? parameter->BuyCardDeckCost : "");
+    std::string piece;
+    for (int deck = 0; deck < TownDeckCount(); ++deck)
+        if (!std::getline(prices >> std::ws, piece, ',')) return std::nullopt;
+    int price = 0;
+    const bool isNumber = std::from_chars(piece.data(), piece.data() + piece.size(), price).ec == std::errc();
+    return isNumber ? std::optional(price) : std::nullopt;
+}
+
+void DeckPanel::unLockDialog() {
+    UiSlots().playSound("se_common_switchingTab");
+    const auto price = PriceOfNextDeck();
+    if (!price) return GDebug::Error.Log("デッキを解放するコストが存在しません");
+    const std::string key = "DeckUnlockDlg";
+    DialogController::Simple::ShowUsed(
+        std::make_shared<UseDialog::UseDiaDialogData>(Localized(key, *price, NameOfTab(TownDeckCount())), *price, 0),
+        Question::Cancel(key), Question::Ok(key, this, [this] { Go(unLockApi()); }));
+}
+
+Task<> DeckPanel::unLockApi() {
+    InputGuard guard;
+    if (co_await API::Send<API::UnlockTownDeckSlotApi>() != EResponseStatus::OK) co_return;
+    const int tab = std::clamp(TownDeckCount() - 1, 0, eventTabIdx - 1);
+    co_await pool->Get(extendsSlotEffect, tabs->Buttons().at(std::size_t(tab))->node)->PlayTask();
+    ShowTabs();
+    pool->Clean<ExtendsSlotEffect>(true);
+}
+
+// ---- putting in force, and waking ----
+
+void DeckPanel::OnEffect() {
+    UiSlots().playSound("se_common_positive");
+    const std::string key = "DeckEffectDlg";
+    DialogController::Show({}, std::make_shared<DeckEffectDialogData>(ShownName(), Shown().SelectedDeckInfo()),
+                           {Question::Cancel(key), Question::Ok(key, this, [this] { Go(effectApi()); })},
+                           {.titleWidth = 0});
+}
+
+Task<> DeckPanel::effectApi() {
+    if (!deckInfo) co_return;
+    if (co_await API::Send<API::DeckActivateSkills>(deckInfo->ID) != EResponseStatus::OK) co_return;
+    RefreshPanel();
+    DeckEffect::Announce();
+}
+
+void DeckPanel::OnEffectDetailDlg() {
+    UiSlots().playSound("se_common_positive");
+    if (!deckInfo || !deckInfo->HasSetUpCard())
+        return DialogController::Simple::Show(Localized("DeckSetDetailErrorTxt"));
+    DialogController::Show(Localized("DeckDetailDlgTitle"), std::make_shared<DeckEffectDetailDlgData>(deckInfo));
+}
+
+void DeckPanel::OnClickCoolTimeIcon() {
+    UiSlots().playSound("se_common_positive");
+    const std::string key = "DeckCoolDownSkipDlg";
+    DialogController::Simple::ShowUsed(
+        std::make_shared<UseDialog::UseCoolDownDialogData>(Localized(key, deckCoolDownSkipCost, ShownName()),
+                                                           deckCoolDownSkipCost, false),
+        Question::Cancel(key), Question::Ok(key, this, [this] { Go(useCoolTimeItemApi()); }));
+}
+
+// The screen shows the new times when it returns from the notice.
+Task<> DeckPanel::useCoolTimeItemApi() {
+    if (co_await API::Send<API::DeckUseEffectItem>(deckInfo->ID, CoolDownItemId) != EResponseStatus::OK) co_return;
+    DialogController::Simple::Show(std::make_shared<UseDialog::UseCoolDownDialogData>(
+        Localized("DeckCoolDownSkipCompleteDlg"), deckCoolDownSkipCost, true));
+}
+
+// ---- emptying and filling ----
+
+void DeckPanel::OnDeckReset() {
+    UiSlots().playSound("se_common_positive");
+    const std::string key = "DeckResetDlg";
+    DialogController::Simple::Show(Localized("DeckResetDlgDescription", ShownName()),
+                                   {Question::Cancel(key), Question::Ok(key, this, [this] { Go(deckResetApi()); })});
+}
+
+Task<> DeckPanel::deckResetApi() {
+    if (!deckInfo) co_return;
+    if (co_await API::Send<API::TownDeckResetApi>(deckInfo->ID) == EResponseStatus::OK) RefreshPanel();
+}
+
+void DeckPanel::OnAutoSet() {
+    UiSlots().playSound("se_common_positive");
+    if (Shown().IsEventDeck())
+        return isUseEventDeck ? Go(FillEventDeck()) : DialogController::Simple::Show(Localized("DeckEventMessageTxt"));
+    PanelController::Show<AutoDeckSetDialogPanel>([self = Ref<DeckPanel>(this)](Ref<AutoDeckSetDialogPanel> chooser) {
+        if (!chooser) return;
+        chooser->OnDeckSetCallback = [self](EDeckSkillCategory category) {
+            if (self) Go(self->autoDeckSetApi(category));
+        };
+    });
+}
+
+Task<> DeckPanel::autoDeckSetApi(EDeckSkillCategory category) {
+    const auto deck = Shown().SelectedDeckInfo();
+    if (!deck) co_return;
+    const auto set = AutoDeckSet::For(category);
+    const auto fields = API::DeckApiUtility::Format(deck->ID, set.mCardIds, set.upperLevels);
+    const auto status =
+        co_await API::Send<API::UpdateTownDeckApi>(fields.deckId, fields.cardIds, fields.showUpperLevel);
+    if (status == EResponseStatus::OK) RefreshPanel();
+}
+
+// No dialog stands between the button and the request, so a second tap has to wait a little.
+Task<> DeckPanel::FillEventDeck() {
+    if (std::exchange(isAPIProcess, true)) co_return;
+    struct Busy {
+        bool& flag;
+        ~Busy() { flag = false; }
+    } busy{isAPIProcess};
+    co_await autoDeckSetApi(EDeckSkillCategory::Event);
+    co_await engine::Seconds{1};
+}
+
+}  // namespace ZQ::Deck

@@ -1,0 +1,7 @@
+#include "cards/widgets/Gauge.h"
+
+namespace ZQ {
+
+DESCRIBE_LAYOUT(Gauge, Component, FIELDS(fill), ACTIONS())
+
+}  // namespace ZQ
