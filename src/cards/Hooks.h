@@ -7,10 +7,9 @@
 #include "master/Enums.h"
 
 struct CardHooks {
-    // ---- missions and the picture book ----
+    // ---- missions ----
     std::function<bool(int mTaskId, bool isPlayOnly)> canViewTask = [](int, bool) { return false; };
     std::function<void(int mTaskId, bool isShowIcon)> showMissionDetail = [](int, bool) {};
-    std::function<void(ZQ::EResourceType, int id)> setSeenInPictureBook = [](auto, int) {};
 
     // ---- events: the page of each kind, and the boxes. They read their event from EventPanelDataController. ----
     std::map<ZQ::EEventType, std::function<void()>> showEventPanel;

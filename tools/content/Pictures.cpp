@@ -143,6 +143,7 @@ void Planner::Cards() {
         Plan plan{.width = 1280, .height = 720, .scene = Format("card_{0:D4}", row.group_id)};
         if (!drawings.Has(plan.scene)) plan = Named(Localized(row.title), "place_town", 1280, 720);
         if (Stem(row.illustration_resource_path).ends_with("_b")) plan.tint = "#FF9C7A";
+        if (Stem(row.illustration_resource_path).ends_with("_c")) plan.tint = "#6F7FD8";
         Add(Paths::GetIllustCard(row.id), plan);
         plan.width = plan.height = 256;
         plan.thing = std::string("border_") + frames[std::clamp(rarities[row.group_id], 0, 3)];
@@ -161,7 +162,6 @@ void Planner::Cards() {
     Add(Paths::GetBackIllustCard(), {.width = 256, .height = 256, .scene = "card_back"});
     Add(Paths::GetBackIllustCardLarge(), {.width = 1280, .height = 720, .scene = "card_back"});
     Each<MMagicCard>([&](auto& row) {
-        Add(Paths::GetMagicCardImage(row.id), Thing(row.image_path, Localized(row.name), 512));
         Add(Paths::MagicCardIcon(row.id),
             Thing(std::string("series_") + series[std::clamp(int(row.series), 1, 3) - 1]));
     });

@@ -157,7 +157,7 @@ void DeckPanel::onClickCard(int slot) { DeckIllustrationPanel::ShowFor(slot); }
 
 // The first price in the list is that of the second deck.
 static std::optional<int> PriceOfNextDeck() {
-    const auto parameter = API::ZQSystemInformation::Parameter();
+    const auto parameter = API::ZQSystemParameter::Parameter();
     std::istringstream prices(parameter ? parameter->BuyCardDeckCost : "");
     std::string piece;
     for (int deck = 0; deck < TownDeckCount(); ++deck)

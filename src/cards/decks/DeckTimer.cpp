@@ -11,7 +11,7 @@ DESCRIBE_LAYOUT(DeckTimer, Component, FIELDS(idleGauge, effectGauge, coolDownGau
                 ACTIONS())
 
 static std::int64_t EffectSeconds() {
-    const auto parameter = API::ZQSystemInformation::Parameter();
+    const auto parameter = API::ZQSystemParameter::Parameter();
     return parameter ? parameter->DeckEffectDuration * 60 : 0;
 }
 
