@@ -14,6 +14,7 @@ class Calendar {
 
     // Number of the game day and of the game week that the moment lies in.
     Time Day(Time at) const { return (at - start) / 86'400; }
+    Time StartOfDay(Time day) const { return day * 86'400 + start; }
     Time Week(Time at) const { return (Day(at) + 4 - weekday) / 7; }
     // The day begins on the evening before in UTC; 29 February is kept on 1 March in other years.
     bool IsBirthday(const std::string& monthAndDay, Time at) const;

@@ -20,6 +20,13 @@ static void NeedIdle(const Call& call, const Deck& deck) {
     if (deck.CoolDownAt >= call.now) throw Refused{CardDeckNotCoolDown, "the deck is cooling down"};
 }
 
+// The town deck that holds the card, or none.
+static const Deck* TownDeckWith(const Call& call, int mCardId) {
+    for (const Deck& deck : call.player.PlayerCardDeck)
+        if (deck.DeckType == TownDeck && std::ranges::count(Numbers(deck.MIds), mCardId) > 0) return &deck;
+    return nullptr;
+}
+
 // The request names the player's cards by their own ids, the deck keeps the ids of the card table; 0 is an empty place.
 static void FillDeck(Call& call) {
     Deck& deck = NeedDeck(call);
@@ -39,6 +46,8 @@ static void FillDeck(Call& call) {
         }
         const Card& card = Need(call.player.PlayerCard, &Card::ID, cards[i], ResourceIdError);
         if (!used.insert(card.MId).second) throw Refused{CardDeckCardRepeatSet, "a card is set twice"};
+        const Deck* holder = deck.DeckType == TownDeck ? TownDeckWith(call, card.MId) : nullptr;
+        if (holder && holder != &deck) throw Refused{CardDeckCardRepeatSet, "a card is in another town deck"};
         if (levels[i] == 0) levels[i] = card.UpperLevel;
         if (levels[i] < 1 || levels[i] > card.UpperLevel) throw Refused{RequestParamError, "a level not reached"};
         ids[i] = card.MId;
@@ -65,11 +74,20 @@ static bool HasSkills(const Call& call, const Deck& deck) {
     return false;
 }
 
+// Its rest begins at once, and is as long as ever.
+static void Interrupt(Deck& deck, Time now) {
+    deck.CoolDownAt -= deck.EffectEndAt - (now - 1);
+    deck.EffectEndAt = now - 1;
+}
+
+// One deck is in effect at a time.
 static void ActivateDeck(Call& call) {
     Deck& deck = NeedDeck(call);
     if (deck.DeckType != TownDeck) throw Refused{CardDeckType, "only town decks have an effect"};
     NeedIdle(call, deck);
     if (!HasSkills(call, deck)) throw Refused{CardDeckNotIncludedSkills, "no card with a skill is set"};
+    for (Deck& other : call.player.PlayerCardDeck)
+        if (other.EffectEndAt >= call.now) Interrupt(other, call.now);
     deck.EffectEndAt = call.now + call.world.parameters.Int("DeckEffectDuration") * 60;
     deck.CoolDownAt = deck.EffectEndAt + call.world.parameters.Int("DeckCoolDownInterval") * 60;
 }
@@ -77,8 +95,7 @@ static void ActivateDeck(Call& call) {
 static void EndEffect(Call& call) {
     Deck& deck = NeedDeck(call);
     if (deck.EffectEndAt < call.now) throw Refused{CardDeckSkillsAlreadyExpire, "the deck is not in effect"};
-    deck.CoolDownAt -= deck.EffectEndAt - (call.now - 1);
-    deck.EffectEndAt = call.now - 1;
+    Interrupt(deck, call.now);
 }
 
 static void ShortenCoolDown(Call& call) {
@@ -102,6 +119,7 @@ static void Train(Call& call) {
     const int id = call.Int("cardId"), exp = call.Int("addExp");
     Card card = Need(call.player.PlayerCard, &Card::ID, id, ResourceIdError);
     if (exp < 1) throw Refused{ResourceCountError, "nothing to add"};
+    if (const Deck* deck = TownDeckWith(call, card.MId)) NeedIdle(call, *deck);
     const std::vector<Row> steps = TrainingSteps(call, card, card.TrainingLevel);
     if (exp > PointsOf(steps) - card.TrainingExp) throw Refused{CardEvolutionMaxLimit, "more than the level takes"};
     Take(call, {Coin, 1, exp});

@@ -32,6 +32,7 @@ const Endpoint* FindEndpoint(const std::string& path) {
                  GachaEndpoints,
                  EventEndpoints,
                  BoxGachaEndpoints,
+                 DivinationEndpoints,
                  PresentEndpoints,
                  PictureBookEndpoints,
                  NewsEndpoints,

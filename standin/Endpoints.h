@@ -29,6 +29,7 @@ Endpoints CardEndpoints();
 Endpoints GachaEndpoints();
 Endpoints EventEndpoints();
 Endpoints BoxGachaEndpoints();
+Endpoints DivinationEndpoints();
 Endpoints PresentEndpoints();
 Endpoints PictureBookEndpoints();
 Endpoints NewsEndpoints();

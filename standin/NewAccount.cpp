@@ -69,6 +69,8 @@ Account NewAccount(World& world, Time now) {
     AddCharacters(call);
     const std::vector<Row> cards = call.Rows("card").All();
     for (std::size_t i = 0; i < std::min<std::size_t>(cards.size(), 4); ++i) Give(call, {IllustCard, cards[i].Id(), 1});
+    for (const int id : {1, 2, 4, 7, 8})
+        if (call.Rows("magic_card").Find(id)) Give(call, {MagicCardType, id, 1});
     call.player.PlayerCardDeck = {{world.NewId(), 1, 0, 0, "0,0,0,0", "0,0,0,0"},
                                   {world.NewId(), 2, 0, 0, "0,0,0,0,0,0", "0,0,0,0,0,0"},
                                   {world.NewId(), 3, 0, 0, "0,0,0,0", "0,0,0,0"}};

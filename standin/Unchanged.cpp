@@ -61,9 +61,7 @@ static Endpoints Rooms() {
             {"game/room/dressUpWallBack", "floorId xPos yPos", Shows(room)},
             {"game/room/expend", "floorId", Shows(room)},
             {"game/character/query", "", Shows("PlayerCharacter")},
-            {"game/character/sendGift", "mCharacterId mLovingCharacterGiveItemId", Shows("PlayerCharacter")},
-            {"game/card/divine", "", Shows("PlayerCardDivine")},
-            {"game/card/receiveDivine", "divineId", Shows("PlayerCardDivine")}};
+            {"game/character/sendGift", "mCharacterId mLovingCharacterGiveItemId", Shows("PlayerCharacter")}};
 }
 
 static Endpoints Friends() {
