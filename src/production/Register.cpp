@@ -34,6 +34,7 @@
 #include "ui/application/AppSettingController.h"
 #include "ui/hub/Hub.h"
 #include "ui/notices/JumpController.h"
+#include "ui/panels/PanelController.h"
 
 using namespace ZQ;
 using engine::ComponentTypes;
@@ -108,6 +109,11 @@ static void RegisterClassic() {
     TemplatePaths::Add<CostumePatternSelectDialog>("Production/ChooseCostumePatternDialog");
 }
 
+static Task<> JumpToMaterials(EProductionCategory category) {
+    ManufacturePanelDC::Instance().Category = category;
+    co_await PanelController::ShowTask<ManufactureNewPanel>();
+}
+
 static void RegisterWays() {
     struct Ways {
         EProductionCategory category;
@@ -121,7 +127,7 @@ static void RegisterWays() {
           Ways{Costume, EMainMenuButton::ProductionCostume, EJump::CreateCostume, EJump::CraftCostumeMaterial}}) {
         HubSlots().open[ways.button] = [ways] { Go(ShowWorkshop(ways.category)); };
         JumpController::Register(ways.toWorkshop, [ways](int, int) { return ShowWorkshop(ways.category); });
-        JumpController::Register(ways.toMaterials, [ways](int, int) { return ShowManufacture(ways.category); });
+        JumpController::Register(ways.toMaterials, [ways](int, int) { return JumpToMaterials(ways.category); });
     }
     HubSlots().open[EMainMenuButton::ItemBox] = [] { ShowMaterialBox(); };
 }

@@ -2,10 +2,12 @@
 #include <gmock/gmock.h>
 
 #include "ProductionApp.h"
+#include "engine/canvas/Input.h"
 #include "engine/device/Http.h"
 #include "frame/Application.h"
 #include "production/ProductionActions.h"
 #include "production/classic/ProductionPanel.h"
+#include "production/manufacture/ManufacturePanel.h"
 #include "production/town/MaterialBubble.h"
 #include "production/town/TownProduction.h"
 #include "protocol/Hooks.h"
@@ -165,4 +167,38 @@ TEST_F(WithServer, TheScreenForOneCategorySewsHurriesAndCollects) {
     EXPECT_EQ(server.Command("book"),
               "game/production/clothing 0\ngame/production/fastFinishProduct 0\ngame/production/getGoods 0\n");
     EXPECT_EQ(PanelController::OpenDialogs(), 1);
+}
+
+TEST_F(WithServer, OnThePlainListOnlyADragUpOntoTheSlotsOrders) {
+    ManufacturePanelDC::Instance().Category = EProductionCategory::Cooking;
+    PanelController::Show<ManufacturePanel>();
+    Seconds(1);
+    const auto cells = PanelController::Get<ManufacturePanel>()->node->FindDeep("tableViewCells");
+    struct {
+        const char *what, *cell;
+        engine::Vec2 by;
+        int orders;
+    } cases[] = {{"sideways first", "1", {900, 30}, 0},
+                 {"dropped short of the slots", "1", {0, 120}, 0},
+                 {"locked", "5", {0, 370}, 0},
+                 {"onto the slots", "1", {0, 370}, 1}};
+    auto& input = The<engine::Input>();
+    for (auto& c : cases) {
+        const engine::Vec2 from = engine::Canvas::Where(*cells->Find(c.cell)).origin;
+        input.Press(from);
+        for (int step = 1; step <= 12; ++step) {
+            Frames();
+            input.Move(from + c.by * (float(step) / 12));
+        }
+        Frames();
+        input.Release(from + c.by);
+        Seconds(1.5);
+        EXPECT_EQ(Left(), c.orders) << c.what;
+    }
+    EXPECT_EQ(PlayerState().PlayerProductionInfo[0]->MMaterialId, Milk);
+    Press("Slot2");
+    Press("0");
+    Press("Start");
+    EXPECT_EQ(Left(), 2);
+    EXPECT_TRUE(PanelController::Get<ManufacturePanel>()->IsShow()) << "the list and the detail have closed";
 }

@@ -7,6 +7,7 @@
 #include "production/manufacture/ManufactureDetailPanel.h"
 #include "production/town/TownProduction.h"
 #include "protocol/Cost.h"
+#include "protocol/UserService.h"
 #include "ui/Hooks.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
@@ -15,7 +16,7 @@
 namespace ZQ {
 
 DESCRIBE_LAYOUT(ManufactureScreen, Nuvo::UI::DialogPanel,
-                FIELDS(slots, orderListWindow, windowTitle, facilityImage, facilityImages, deckEffectInfo,
+                FIELDS(slots, orderListWindow, windowTitle, diamonds, facilityImage, facilityImages, deckEffectInfo,
                        effectExecInfo),
                 ACTIONS(CloseButton))
 
@@ -66,6 +67,8 @@ void ManufactureScreen::OnShowApiReq() { ProductionService::Instance().SendClaim
 
 void ManufactureScreen::OnInit() {
     slots->onTapped = [this](SlotWidget& slot) { onTappedSlot(slot); };
+    UserService::Instance().ObservableTotalCurrencyAmount().Observe(
+        *this, [this](const int& amount) { diamonds->text = engine::Format("{0:N0}", amount); });
 }
 
 void ManufactureScreen::OnShow() {

@@ -61,7 +61,7 @@ class ManufactureScreen : public Nuvo::UI::DialogPanel {
     // A call that does nothing once the screen is gone.
     std::function<void()> Later(std::function<void(ManufactureScreen&)> call);
 
-    Ref<engine::Label> windowTitle;
+    Ref<engine::Label> windowTitle, diamonds;
     Ref<engine::Image> facilityImage;
     std::vector<std::string> facilityImages;  // cooking, furniture, costume
     Ref<ProductionDeckEffectInfo> deckEffectInfo;
