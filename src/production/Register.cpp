@@ -90,7 +90,8 @@ static void RegisterManufacture() {
 
 static void RegisterBox() {
     using namespace MaterialBox;
-    The<ComponentTypes>().Add<MaterialBoxItem, MaterialBoxPanelSegmentItem, MaterialBoxPanelGoodsSegmentItem>();
+    The<ComponentTypes>()
+        .Add<SortCommonParts, MaterialBoxItem, MaterialBoxPanelSegmentItem, MaterialBoxPanelGoodsSegmentItem>();
     TemplatePaths::Add<MaterialBoxPanel>("MaterialBox/MaterialBoxPanel");
     TemplatePaths::Add<MaterialBoxItemDetailDialog>("MaterialBox/MaterialBoxItemDetailDialog");
     TemplatePaths::Add<MaterialBoxItemSellDialog>("MaterialBox/MaterialBoxItemSellDialog");

@@ -1,11 +1,11 @@
 #include "production/deck/ProductionDeckEffectInfo.h"
 
 #include "cards/decks/DeckEffectItemData.h"
+#include "cards/decks/DeckPanel.h"
 #include "cards/decks/ECardSkillExtension.h"
 #include "cards/decks/IllustCardUtility.h"
 #include "master/Localized.h"
 #include "production/SkillUtility.h"
-#include "ui/hub/Hub.h"
 #include "ui/panels/PanelController.h"
 #include "ui/widgets/ImageUtility.h"
 
@@ -70,7 +70,11 @@ void ProductionDeckEffectInfo::InitForMaterials(EProductionCategory category, Re
 }
 
 void ProductionDeckEffectInfo::OnDeckPanelButton() {
-    if (const auto& open = HubSlots().open[EMainMenuButton::Deck]) open();
+    if (!parentPanel) return;
+    PanelController::Return({.record = parentPanel->Record()});
+    PanelController::Show<Deck::DeckPanel>([showAgain = showParentAgain](Ref<Deck::DeckPanel> deck) {
+        if (deck) deck->OnBackCallBack([showAgain] { Go(showAgain()); });
+    });
 }
 
 }  // namespace ZQ

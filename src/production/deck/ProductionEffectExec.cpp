@@ -1,5 +1,6 @@
 #include "production/deck/ProductionEffectExec.h"
 
+#include "cards/decks/DeckEffectDialog.h"
 #include "cards/decks/IllustCardUtility.h"
 #include "master/Localized.h"
 #include "ui/dialogs/DialogController.h"
@@ -28,11 +29,13 @@ void ProductionEffectExec::Setup() {
 
 void ProductionEffectExec::OnExecButton() {
     if (!WhyNot().empty()) return Setup();
-    const std::string content = Localized("ProductionDeckTitle");
+    const auto content = std::make_shared<Deck::DeckEffectDialogData>(Localized(engine::Format("DeckSlotName{0}", 1)),
+                                                                      IllustCardUtility::TownDeckList().front());
     DialogController::Show(
         "", content,
         {ParentBtn(EBtnSprite::GOLD, Localized("DeckEffectDlgCancel")),
-         ParentBtn(EBtnSprite::PINK, Localized("DeckEffectDlgOK"), [] { IllustCardUtility::ExecDeckEffect(); })});
+         ParentBtn(EBtnSprite::PINK, Localized("DeckEffectDlgOK"), [] { IllustCardUtility::ExecDeckEffect(); })},
+        {.titleWidth = 0, .fieldSize = {.IsIgnore = true}});
 }
 
 }  // namespace ZQ
