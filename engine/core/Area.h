@@ -34,7 +34,7 @@ inline int Ceiling(float x) {
 }
 
 // Division that rounds down below 0 too, and its rest.
-inline int Floor(int a, int b) { return a >= 0 ? a / b : -((b - 1 - a) / b); }
-inline int Wrap(int a, int b) { return a - Floor(a, b) * b; }
+inline int FloorDiv(int a, int b) { return a >= 0 ? a / b : -((b - 1 - a) / b); }
+inline int FloorMod(int a, int b) { return a - FloorDiv(a, b) * b; }
 
 }  // namespace engine

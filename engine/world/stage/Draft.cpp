@@ -36,19 +36,19 @@ void Stage::DrawDraft(const Scene& scene) {
     }
     Scene small = scene;
     small.view.zoom /= float(coarse);
-    small.view.left = Floor(shown.left * Tile::Size, coarse) - 1;
-    small.view.top = Floor(shown.top * Tile::Size, coarse) - 1;
+    small.view.left = FloorDiv(shown.left * Tile::Size, coarse) - 1;
+    small.view.top = FloorDiv(shown.top * Tile::Size, coarse) - 1;
     draft->Draw(small, Pace::AtOnce);
     draft->CopyTo(*drafted);
     crew.Run(slots.size(), 32, [&](std::size_t index, int) {
         Slot& slot = slots[index];
         slot.state = Slot::Drafted;
         Enlarge(*drafted, coarse, slot.x * Tile::Size - small.view.left * coarse,
-                slot.y * Tile::Size - small.view.top * coarse, ring, Wrap(slot.x, columns) * Tile::Size,
-                Wrap(slot.y, rows) * Tile::Size);
+                slot.y * Tile::Size - small.view.top * coarse, ring, FloorMod(slot.x, columns) * Tile::Size,
+                FloorMod(slot.y, rows) * Tile::Size);
     });
     ring.Changed();
-    nextToRenew = std::size_t(Wrap(shown.top, rows) * columns);
+    nextToRenew = std::size_t(FloorMod(shown.top, rows) * columns);
 }
 
 }  // namespace engine::stage

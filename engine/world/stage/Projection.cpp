@@ -59,7 +59,7 @@ Area Projection::TilesOf(const Thing& thing) const {
     if (thing.casts) all = all.With(own.Placed(ToShadow() * thing.place));
     const Vec3 min = all.Min(), max = all.Max();
     if (!(min.Length() + max.Length() < 2e7f)) return {};  // too far away to be counted in samples
-    auto tile = [](float sample) { return Floor(int(sample), 2 * Tile::Size); };
+    auto tile = [](float sample) { return FloorDiv(int(sample), 2 * Tile::Size); };
     constexpr float rim = 8;
     return {tile(min.x - rim), tile(min.y - rim), tile(max.x + rim) + 1, tile(max.y + rim) + 1};
 }

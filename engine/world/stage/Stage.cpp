@@ -50,7 +50,7 @@ void Stage::Draw(const Scene& scene, Pace pace) {
     crew.Run(jobs.size(), 8,
              [this](std::size_t job, int member) { DrawTile(jobs[job], *members[std::size_t(member)]); });
     for (const auto& [slot, pixels, keeps] : jobs) {
-        const int left = Wrap(slot->x, columns) * Tile::Size, top = Wrap(slot->y, rows) * Tile::Size;
+        const int left = FloorMod(slot->x, columns) * Tile::Size, top = FloorMod(slot->y, rows) * Tile::Size;
         ring.Changed(left + pixels.left, top + pixels.top, left + pixels.right, top + pixels.bottom);
     }
 }
@@ -63,7 +63,7 @@ bool Stage::IsComplete() const {
 
 void Stage::Glide(const View& to) {
     view = to;
-    const int left = Floor(view.left, Tile::Size), top = Floor(view.top, Tile::Size);
+    const int left = FloorDiv(view.left, Tile::Size), top = FloorDiv(view.top, Tile::Size);
     shown = {left, top, left + columns, top + rows};
     for (int y = shown.top; y < shown.bottom; ++y)
         for (int x = shown.left; x < shown.right; ++x) {
@@ -210,7 +210,7 @@ void Stage::DrawTile(const Job& job, Member& member) {
     drawOpaque(tile, false);
     for (Fill fill : {Fill::Veil, Fill::Mark, Fill::Ghost})
         for (auto [entry, bin] : member.here) entry->prepared.Draw(*bin, fill, tile);
-    tile.Finish(ring, Wrap(slot.x, columns) * Tile::Size, Wrap(slot.y, rows) * Tile::Size, ink);
+    tile.Finish(ring, FloorMod(slot.x, columns) * Tile::Size, FloorMod(slot.y, rows) * Tile::Size, ink);
 }
 
 // ---- the picture ----
@@ -219,7 +219,7 @@ std::vector<Stage::Piece> Stage::Pieces() const {
     std::vector<Piece> pieces;
     for (int top = 0; top < height; top += pieces.back().from.Height())
         for (int left = 0; left < width; left += pieces.back().from.Width()) {
-            const int x = Wrap(view.left + left, ring.Width()), y = Wrap(view.top + top, ring.Height());
+            const int x = FloorMod(view.left + left, ring.Width()), y = FloorMod(view.top + top, ring.Height());
             const Area rest{x, y, x + width - left, y + height - top};
             pieces.push_back({rest & Area{0, 0, ring.Width(), ring.Height()}, left, top});
         }

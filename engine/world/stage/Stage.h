@@ -72,7 +72,7 @@ class Stage {
         std::vector<std::pair<const Entry*, const Prepared::Bin*>> here;
     };
 
-    Slot& SlotAt(int x, int y) { return slots[std::size_t(Wrap(y, rows) * columns + Wrap(x, columns))]; }
+    Slot& SlotAt(int x, int y) { return slots[std::size_t(FloorMod(y, rows) * columns + FloorMod(x, columns))]; }
     int TilesInFrame() const;
     void Glide(const View& view);
     void Compare(std::span<const Thing> things, bool hasOtherTiles);

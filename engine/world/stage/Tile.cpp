@@ -70,7 +70,7 @@ Byte16 Texels(const Decal& decal, Int4 u, Int4 v) {
     Word4 texels{};
     for (int i = 0; i < 4; ++i) {
         int x = u[i] >> 16, y = v[i] >> 16;
-        if (decal.repeats) x = Wrap(x, width), y = Wrap(y, height);
+        if (decal.repeats) x = FloorMod(x, width), y = FloorMod(y, height);
         if (unsigned(x) < unsigned(width) && unsigned(y) < unsigned(height)) texels[i] = decal.picture->Row(y)[x];
     }
     return Byte16(texels);
