@@ -12,6 +12,7 @@ struct Area {
     bool IsEmpty() const { return left >= right || top >= bottom; }
     bool Has(int x, int y) const { return x >= left && x < right && y >= top && y < bottom; }
     bool Has(const Area& other) const { return other.IsEmpty() || (other & *this) == other; }
+    Area Moved(int x, int y) const { return {left + x, top + y, right + x, bottom + y}; }
     Area Grown(int by) const { return {left - by, top - by, right + by, bottom + by}; }
 
     // What both have, and the least one around both.

@@ -28,9 +28,10 @@ static void Enlarge(const Picture& small, int coarse, int left, int top, Picture
 }
 
 void Stage::DrawDraft(const Scene& scene) {
-    const int coarse = std::max(2, Ceiling(std::sqrt(float(slots.size()) / float(TilesInFrame()))));
+    const int coarse = std::max(2, Ceiling(std::sqrt(float(slots.size()) / (1.25f * float(TilesInFrame())))));
     if (!draft) {
         draft = std::make_unique<Stage>(ring.Width() / coarse + 5, ring.Height() / coarse + 5, crew);
+        draft->isDraft = true;
         draft->ink = 1.3f / float(coarse);
         drafted = std::make_unique<Picture>(draft->width, draft->height);
     }

@@ -1,16 +1,6 @@
 #include "engine/world/stage/Facet.h"
 
-#include "engine/core/Area.h"
-
 namespace engine::stage {
-
-bool Facet::IsSeen(const Corner& a, const Corner& b, const Corner& c, float least) {
-    if (!((b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y) > least)) return false;
-    auto isBetween = [](float p, float q, float r) {
-        return Ceiling(std::min(p, std::min(q, r)) - 0.5f) == Ceiling(std::max(p, std::max(q, r)) - 0.5f);
-    };
-    return !isBetween(a.y, b.y, c.y) && !isBetween(a.x, b.x, c.x);
-}
 
 void Facet::Set(const Corner* corners[3], const Float4 colors[3], const Vec2* texels) {
     int top = 0, middle = 1, low = 2;

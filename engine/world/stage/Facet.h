@@ -1,5 +1,6 @@
 // A triangle as it lies in the picture, ready to be filled wherever a tile is. Places are in samples, two to a pixel.
 #pragma once
+#include "engine/core/Area.h"
 #include "engine/core/Lanes.h"
 #include "engine/media/Picture.h"
 
@@ -54,5 +55,13 @@ struct Facet {
     float Left() const { return std::min({x[0], x[1], x[2]}); }
     float Right() const { return std::max({x[0], x[1], x[2]}); }
 };
+
+inline bool Facet::IsSeen(const Corner& a, const Corner& b, const Corner& c, float least) {
+    if (!((b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y) > least)) return false;
+    auto isBetween = [](float p, float q, float r) {
+        return Ceiling(std::min(p, std::min(q, r)) - 0.5f) == Ceiling(std::max(p, std::max(q, r)) - 0.5f);
+    };
+    return !isBetween(a.y, b.y, c.y) && !isBetween(a.x, b.x, c.x);
+}
 
 }  // namespace engine::stage

@@ -147,24 +147,27 @@ void Prepared::Sort(std::span<const Area> covered) {
             const Area touched =
                 tiles & Area{p.left >> 6, p.top >> 6, ((p.right - 1) >> 6) + 1, ((p.bottom - 1) >> 6) + 1};
             for (int y = touched.top; y < touched.bottom; ++y)
-                for (int x = touched.left; x < touched.right; ++x) call(bins[IndexOf(x, y)], i, x, y);
+                for (int x = touched.left; x < touched.right; ++x) call(bins[IndexOf(x, y)], i);
         }
     };
-    bins.assign(std::size_t(tiles.Width() * tiles.Height()), {});
-    eachBin([&](Bin& bin, std::uint32_t i, int x, int y) {
-        const Area& p = covered[i];
-        const int left = x * Tile::Size, top = y * Tile::Size;
-        bin.pixels = bin.pixels | (Area{p.left - left, p.top - top, p.right - left, p.bottom - top} & Tile::Whole);
+    bins.assign(std::size_t(tiles.Width() * tiles.Height()), {.pixels = {INT32_MAX, INT32_MAX, INT32_MIN, INT32_MIN}});
+    eachBin([&](Bin& bin, std::uint32_t i) {
+        const Area &a = bin.pixels, &b = covered[i];
+        bin.pixels = {std::min(a.left, b.left), std::min(a.top, b.top), std::max(a.right, b.right),
+                      std::max(a.bottom, b.bottom)};
         bin.fills |= Bit(facets[i].fill);
         ++bin.end;
     });
     std::uint32_t count = 0;
-    for (Bin& bin : bins) {
-        bin.first = count;
-        count += std::exchange(bin.end, count);
-    }
+    for (int y = tiles.top; y < tiles.bottom; ++y)
+        for (int x = tiles.left; x < tiles.right; ++x) {
+            Bin& bin = bins[IndexOf(x, y)];
+            bin.pixels = bin.fills ? bin.pixels.Moved(-x * Tile::Size, -y * Tile::Size) & Tile::Whole : Area{};
+            bin.first = count;
+            count += std::exchange(bin.end, count);
+        }
     order.resize(count);
-    eachBin([&](Bin& bin, std::uint32_t i, int, int) { order[bin.end++] = i; });
+    eachBin([&](Bin& bin, std::uint32_t i) { order[bin.end++] = i; });
 }
 
 void Prepared::Draw(const Bin& bin, Fill fill, Tile& onto) const {

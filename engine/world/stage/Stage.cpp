@@ -4,7 +4,7 @@
 
 namespace engine::stage {
 
-static constexpr int TilesForCore = 40;     // whole ones that a core is given in a frame: some 4 ms
+static constexpr int TilesForCore = 32;     // whole ones that a core is given in a frame: some 4 ms
 static constexpr int FramesToRest = 90;     // after which a thing that has not changed stands still
 static constexpr int FramesToForget = 600;  // after which kept samples give their memory back
 static constexpr int Margin = 4;            // tiles around the picture that things are prepared for
@@ -154,7 +154,8 @@ void Stage::Plan(Pace pace) {
     }
     // Keeping samples costs as much as a whole tile, so it takes what the frame has left.
     for (Job& job : jobs)
-        if (!job.slot->isStillTrue && job.slot->usedAt == frame) job.keeps = job.pixels == Tile::Whole || left-- > 0;
+        if (!isDraft && !job.slot->isStillTrue && job.slot->usedAt == frame)
+            job.keeps = job.pixels == Tile::Whole || left-- > 0;
 }
 
 void Stage::Prepare(std::span<Entry* const> some) {

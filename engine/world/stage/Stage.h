@@ -97,6 +97,7 @@ class Stage {
     std::vector<Job> jobs;
     std::size_t nextToRenew = 0;
     int frame = 0, light = 0;
+    bool isDraft = false;  // of another stage: it is drawn anew every time
     float ink = 1;
     std::unique_ptr<Stage> draft;
     std::unique_ptr<Picture> drafted;
