@@ -45,7 +45,7 @@ Parameters::Parameters()
              {"MaxFriendPoint", 9999},
              {"FriendAttentionRewardCoin", 50},
              {"FriendHelpCookingRewardCoin", 100},
-             {"GameTimeStartAt", 19},
+             {"GameTimeStartAt", 18},
              {"GameTimeIntervals", 6},
              {"MaxAcceptTask", 5},
              {"AdvUrl", ""},

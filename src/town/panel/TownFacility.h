@@ -1,0 +1,35 @@
+// The sign of a facility, which opens it. During the first lessons only the one that they need can be tapped.
+#pragma once
+#include "engine/canvas/CanvasGroup.h"
+#include "ui/widgets/Buttons.h"
+#include "ui/widgets/UIComponent.h"
+
+namespace ZQ {
+
+enum class EFacilityType { None, Cooking, Cooking_Material, Costume, Costume_Material, Furniture, Furniture_Material };
+DESCRIBED_ENUM(EFacilityType)
+
+class TownFacility final : public Nuvo::UI::UIComponent {
+  public:
+    void Setup(std::function<void(EFacilityType)> tapEvent);
+    void OnClick();
+    void OnUpdate() override;
+    DESCRIBED
+
+  private:
+    EFacilityType m_facilityType = EFacilityType::None;
+    std::function<void(EFacilityType)> m_tapEvent;
+    Ref<engine::CanvasGroup> lessonLock;
+};
+
+// Waits longer after the last click than other buttons do.
+class TownFacilityButton final : public Nuvo::UI::Nuvo_Button {
+  public:
+    bool CanClick() const override;
+    DESCRIBED
+
+  private:
+    float mBtnDelay = 1;
+};
+
+}  // namespace ZQ
