@@ -4,10 +4,7 @@
 #include "engine/scene/Node.h"
 #include "engine/world/Light.h"
 #include "frame/Date.h"
-
-namespace ZQ {
-struct PlayerDeckInfo;
-}
+#include "protocol/CardRecords.h"
 
 namespace ZQ::Town {
 

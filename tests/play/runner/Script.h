@@ -6,6 +6,7 @@
 //     key Enter                      Enter, Tab, Backspace, Left ...
 //     drag List by 0 300             in the layout's units, to the right and upward; held at the end
 //     swipe List by 0 300            and thrown
+//     sweep Garden/MaterialBubble    one finger over all things in the world that have this name
 //     back
 //     wait 30                        seconds of the game's clock; they take no real time
 //     wait for text "Done" within 60       or panel, node, with "no" before them; within 30 unless told otherwise
@@ -21,6 +22,8 @@
 //     delay 20                       from now on every answer comes so many frames late; "delay 0" ends it
 //     delay 0 to 60 seed 3           each by a number of frames of its own
 //     network off
+//     call 2 3                       these characters are in room and town from their next loading on
+//     owns 24 1001                   the box holds so many of that material
 //     scene Kitchen                  opens a scene directly
 //     home                           from the title into the room, with a name, and all closed that opens by itself
 //     open ProductionCooking         what that button of the hub opens, without the way to it
@@ -67,6 +70,9 @@ class Script {
     void Type(const Words& words);
     void Strike(const Words& words);
     void Drag(const Words& words);
+    void Sweep(const Words& words);
+    void Call(const Words& words);
+    void Owns(const Words& words);
     void Wait(const Words& words);
     void Expect(const Words& words);
     void GetThere(const Words& words);
