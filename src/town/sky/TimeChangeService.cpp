@@ -26,7 +26,7 @@ void TimeChangeService::OnAwake() {
     const auto night = Nuvo::Res::Load<engine::Picture>(parkLight + "_night_t", true);
     mTimeAttributes = {{{day, Rgb(0xCFE2FA), 0.9f, 0},
                         {day, Rgb(0xFFFFFF), 0.8f, 0},
-                        {night, Rgb(0xFFAC6D), 0.9f, 0.6f},
+                        {night, Rgb(0xFFAC6D), 0.9f, 0.85f},
                         {night, Rgb(0x5F96F8), 0.7f, 1}}};
 }
 

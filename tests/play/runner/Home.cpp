@@ -22,13 +22,18 @@ bool IsBusy() {
            PanelController::IsGuard() || PanelController::IsSendApi() || PanelController::StackActionCount() > 0;
 }
 
+bool IsIn(ZQ::ESceneName scene) { return The<Scenes>().ActiveName() == ZQ::SceneName::GetSceneName(scene); }
+
 // Nothing but the hub, if there is one, is in the list of screens.
 bool IsAtHub() { return PanelController::TransitionPanelCount() <= (ZQ::HubSlots().panel ? 1 : 0); }
 
 }  // namespace
 
 void Script::GoHome() {
-    Do({"wait", "for", "text", "タップして町へ", "within", "60"});
+    const bool isAbout = IsIn(ZQ::ESceneName::NELIA_ROOM) || IsIn(ZQ::ESceneName::NELIA_TOWN2D);
+    if (!isAbout) Do({"wait", "for", "text", "タップして町へ", "within", "60"});
+    std::vector<const char*> ways{"Start", "とじる", "Close"};
+    if (isAbout) ways.insert(ways.begin(), {"とじる", "OK", "Back", "MyRoom"});
     ZQ::PersistentUserAuthInfo::DB().TarmsOfServiceVersion = MasterDataManage::Get<ZQ::MTerms>(1)->version;
     ZQ::PersistentUserAuthInfo::Save();
     const auto* model = ZQ::API::ZQGameModel::GetInstance();
@@ -42,10 +47,10 @@ void Script::GoHome() {
     for (int step = 0, quiet = 0; quiet < quietEnough; ++step) {
         if (step > patience) throw ScriptError("never got home");
         client->Frames(15);
-        const bool isInRoom = The<Scenes>().ActiveName() == ZQ::SceneName::GetSceneName(ZQ::ESceneName::NELIA_ROOM);
+        const bool isInRoom = IsIn(ZQ::ESceneName::NELIA_ROOM);
         quiet = isInRoom && !IsBusy() && IsAtHub() ? quiet + 1 : 0;
         if (isInRoom && IsAtHub()) continue;
-        for (const char* name : {"Start", "とじる", "Close"})
+        for (const char* name : ways)
             if (const auto target = Seen::Reach(name); target.node) {
                 client->Tap(target.pixel);
                 break;

@@ -22,10 +22,10 @@
 //     delay 20                       from now on every answer comes so many frames late; "delay 0" ends it
 //     delay 0 to 60 seed 3           each by a number of frames of its own
 //     network off
-//     call 2 3                       these characters are in room and town from their next loading on
+//     call 2 3                       these characters are in room and town after the next restart
 //     owns 24 1001                   the box holds so many of that material
 //     scene Kitchen                  opens a scene directly
-//     home                           from the title into the room, with a name, and all closed that opens by itself
+//     home                           from the title or the town into the room, with a name and nothing open
 //     open ProductionCooking         what that button of the hub opens, without the way to it
 //     jump CreateCooking             as a banner or a mission would, by the name of an EJump
 //     restart                        the game ends and starts again, with its files

@@ -4,6 +4,7 @@
 #include "engine/world/Camera.h"
 #include "frame/records/PersistentSelectedCharacters.h"
 #include "protocol/GameModel.h"
+#include "standin/Server.h"
 
 using namespace engine;
 
@@ -24,7 +25,13 @@ void Script::Sweep(const Words& words) {
 
 void Script::Call(const Words& words) {
     std::vector<int> ids;
-    for (std::size_t i = 1; i < words.size(); ++i) ids.push_back(std::stoi(words[i]));
+    std::string known;  // well enough to come when they are called
+    for (std::size_t i = 1; i < words.size(); ++i) {
+        ids.push_back(std::stoi(words[i]));
+        known += (i > 1 ? ",{" : "{") +
+                 Format(R"("ID":{0},"MCharacterId":{0},"MLovingCharacterRankId":2)", ids.back()) + "}";
+    }
+    server->Command("part PlayerCharacter [" + known + "]");
     ZQ::PersistentSelectedCharacters::SetSelectedCharactersDataList(ids);
 }
 
