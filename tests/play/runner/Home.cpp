@@ -50,6 +50,10 @@ void Script::GoHome() {
         const bool isInRoom = IsIn(ZQ::ESceneName::NELIA_ROOM);
         quiet = isInRoom && !IsBusy() && IsAtHub() ? quiet + 1 : 0;
         if (isInRoom && IsAtHub()) continue;
+        if (isAbout && step % 8 == 7 && !IsBusy() && !IsAtHub()) {  // some screens have a way out of their own
+            The<Input>().Strike(Key::Back);
+            continue;
+        }
         for (const char* name : ways)
             if (const auto target = Seen::Reach(name); target.node) {
                 client->Tap(target.pixel);
