@@ -5,7 +5,10 @@
 
 DESCRIBE_LAYOUT(LocalizeText, Component, FIELDS(m_LangageKey, label), ACTIONS())
 
-void LocalizeText::Localize() { Write(m_LangageKey); }
+// Without a key the label keeps what its screen has written.
+void LocalizeText::Localize() {
+    if (!m_LangageKey.empty()) Write(m_LangageKey);
+}
 
 void LocalizeText::Write(const std::string& key) {
     if (!label) label = node->Get<engine::Label>();
