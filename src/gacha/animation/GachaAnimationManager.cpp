@@ -1,0 +1,141 @@
+#include "gacha/animation/GachaAnimationManager.h"
+
+#include "frame/GDebug.h"
+#include "gacha/OpeningTimes.h"
+#include "gacha/draw/GachaDataController.h"
+#include "gacha/draw/GachaPanel.h"
+#include "master/IConfig.h"
+#include "ui/loading/SceneLoading.h"
+#include "ui/scenes/SceneSwitcher.h"
+#include "ui/sound/ControlSounds.h"
+#include "ui/sound/SoundVariants.h"
+
+namespace ZQ {
+
+using engine::Frames;
+using engine::Seconds;
+using EnumExtensions::GetSelectNum;
+
+DESCRIBE_LAYOUT(GachaAnimationManager, Component,
+                FIELDS(part01BeforeAnimation, lightObjectList, lightObj, tapHint, rarityUpShootingStar, part02Animation,
+                       SkipBtn, getObj, gachaBGRarityList, single, multi, getRarityList),
+                ACTIONS(OnSkip))
+DESCRIBE_LAYOUT(GachaPart1SE, Component, FIELDS(),
+                ACTIONS(SetOpenWindow, SetFilmenters, SetSpreadasligAsLightNormal, SetSpreadaslig,
+                        SetGachaLightTurnsIntoCard, SetGachaOpenCard, SetGachaCardglowrare, SetGachaPumoMove,
+                        SetGachaPumoZoomUp, SetEmoHappy))
+
+static GachaDataController& Draw() { return GachaDataController::Instance(); }
+
+void GachaAnimationManager::OnCreate() {
+    if (const auto mBGM = node->Get<Sound::SoundBgm>())
+        mBGM->PlaySound();
+    else
+        GDebug::Error.Log("Error Gacha Animation BGM");
+    PanelController::ActiveLayer(false);
+    Draw().IsSkipPart2 = Draw().IsResultSkip = false;
+    SkipBtn->SetActive(false);
+    Go(Run());
+}
+
+// Whatever goes wrong on the way, the player comes to the results.
+Task<> GachaAnimationManager::Run() {
+    try {
+        for (auto& card : Draw().GetCardInfoList) highestRarity = std::max(highestRarity, card.rarity);
+        GachaAnimationSceneDC::Instance().Preload(Draw().GetCardInfoList);
+        multi->SetIllustCardList();
+        co_await PlayPart1();
+        co_await PlayPart2();
+        SkipBtn->SetActive(false);
+        co_await Seconds{ClientConfig("GachaFinishAnimationNextRewardSceneTime").ToDouble(0.4)};
+    } catch (const engine::CutOffError&) {
+        co_return;  // the scene has gone: the player has skipped, or the game restarts
+    } catch (...) {
+        engine::ReportFault("opening a draw", std::current_exception());
+    }
+    Leave();
+}
+
+Task<> GachaAnimationManager::PlayPart1() {
+    co_await Seconds{ClientConfig("GachaPart1SikipSecond").ToDouble(5.5)};
+    while (!part01BeforeAnimation->IsName("Part_01_BeforeSkip")) co_await Frames{1};
+    tapHint->SetActive(true);
+    while (!IsTapBegun()) co_await Frames{1};
+    tapHint->SetActive(false);
+    part01BeforeAnimation->SetTrigger("skip_01");
+
+    const auto light = lightObjectList.at(GetSelectNum(highestRarity));
+    lightObj->SetActive(true);
+    light->node->SetActive(true);
+    while (light->NormalizedTime() < 1) co_await Frames{1};
+    lightObj->SetActive(false);
+    part01BeforeAnimation->node->SetActive(false);
+}
+
+Task<> GachaAnimationManager::PlayPart2() {
+    part02Animation->SetActive(true);
+    EnumExtensions::SetNotSkipFrame();
+    Draw().selectGachaRarity = highestRarity;
+    gachaBGRarityList.at(GetSelectNum(highestRarity))->SetActive(true);
+    SkipBtn->SetActive(true);
+    rarityUpShootingStar->SetActive(std::ranges::any_of(Draw().GetCardInfoList, &GetCardInfo::isRarityUp));
+    return Draw().gachaAnimationType == GachaAnimationType::Multi ? OpenMulti() : OpenSingle();
+}
+
+Task<> GachaAnimationManager::OpenSingle() {
+    const GetCardInfo card = Draw().GetCardInfoList.at(0);
+    co_await single->PreOpenAnimeStart(card);
+    co_await single->OpenAnimaStart(card);
+    co_await Present(card);
+}
+
+Task<> GachaAnimationManager::OpenMulti() {
+    co_await multi->PreOpen();
+    for (int i = 0; i < multi->Count(); ++i) {
+        const bool isPresented = co_await multi->OpenAnimaStart(i);
+        if (!isPresented) continue;
+        const auto item = co_await Present(Draw().GetCardInfoList[i]);
+        item->node->SetActive(false);
+        getObj->SetActive(false);
+    }
+}
+
+Task<Ref<GachaGetCardItem>> GachaAnimationManager::Present(GetCardInfo card) {
+    const auto item = getRarityList.at(GetSelectNum(card.rarity));
+    item->Set(GachaAnimationSceneDC::Instance().PictureOf(card), card);
+    getObj->SetActive(true);
+    co_await item->Play();
+    co_return item;
+}
+
+void GachaAnimationManager::OnSkip() {
+    Draw().IsResultSkip = true;
+    Leave();
+}
+
+static Task<> ShowResults() {
+    GachaAnimationSceneDC::Instance().Delete();
+    PanelController::ActiveLayer(true);
+    Draw().BackKeyBlock.reset();
+    Ref<GachaPanel> panel;
+    for (int tries = 0; tries < 3 && !panel; ++tries) panel = co_await PanelController::ShowTask<GachaPanel>();
+    if (panel && Draw().Answer)
+        co_await panel->ShowGachaResult();
+    else
+        Draw().ExecGachaCostInfo = nullptr;
+}
+
+void GachaAnimationManager::Leave() {
+    if (std::exchange(isLeaving, true)) return;
+    SkipBtn->SetActive(false);
+    SceneSwitch::Return().OnComplete(&ShowResults).Play<Loading::SceneGachaSkipLoading>();
+}
+
+void GachaPart1SE::Play(const char* soundName) {
+    const auto mSE = node->Get<Sound::SoundSe>();
+    if (!mSE) return GDebug::Error.LogFormat("{0} has nothing to play {1} with", node->name, soundName);
+    mSE->SetSoundName(soundName);
+    mSE->OnPlaySe();
+}
+
+}  // namespace ZQ
