@@ -79,7 +79,7 @@ void Script::JumpTo(const Words& words) {
     for (auto& name : NamesOf(ZQ::EJump())) {
         if (words[1] != name.name) continue;
         InScope in(The<Scenes>().scope);
-        ZQ::JumpController::Jump(ZQ::EJump(name.value));
+        ZQ::JumpController::Jump(ZQ::EJump(name.value), nullptr, words.size() > 2 ? std::stoi(words[2]) : 0);
         return client->Frames(2);
     }
     throw ScriptError("there is no jump " + words[1]);

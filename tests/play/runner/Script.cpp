@@ -75,7 +75,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"scene", 1, 1, [](Script& s, const Words& w) { s.Open(w); }},
         {"home", 0, 0, [](Script& s, const Words&) { s.GoHome(); }},
         {"workday", 5, 5, [](Script& s, const Words& w) { s.Workday(w); }},
-        {"jump", 1, 1, [](Script& s, const Words& w) { s.JumpTo(w); }},
+        {"jump", 1, 2, [](Script& s, const Words& w) { s.JumpTo(w); }},
         {"open", 1, 1, [](Script& s, const Words& w) { s.OpenFromHub(w); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
         {"device", 1, 1, [](Script& s, const Words& w) { s.ChangeDevice(w); }},

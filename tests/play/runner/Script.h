@@ -28,6 +28,7 @@
 //     home                           from the title or the town into the room, with a name and nothing open
 //     open ProductionCooking         what that button of the hub opens, without the way to it
 //     jump CreateCooking             as a banner or a mission would, by the name of an EJump
+//     jump Event 2                   with its first argument
 //     restart                        the game ends and starts again, with its files
 //     device second                  the same for another device, which has files of its own
 //     password                       opens the dialog for the transfer password, to which no screen leads yet
