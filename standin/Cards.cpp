@@ -45,7 +45,8 @@ static void FillDeck(Call& call) {
             continue;
         }
         const Card& card = Need(call.player.PlayerCard, &Card::ID, cards[i], ResourceIdError);
-        if (!used.insert(card.MId).second) throw Refused{CardDeckCardRepeatSet, "a card is set twice"};
+        if (!used.insert(card.MId).second && deck.DeckType != AppealDeck)  // that one may show a card in two forms
+            throw Refused{CardDeckCardRepeatSet, "a card is set twice"};
         const Deck* holder = deck.DeckType == TownDeck ? TownDeckWith(call, card.MId) : nullptr;
         if (holder && holder != &deck) throw Refused{CardDeckCardRepeatSet, "a card is in another town deck"};
         if (levels[i] == 0) levels[i] = card.UpperLevel;

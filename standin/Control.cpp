@@ -28,8 +28,14 @@ static std::string ShowPlayer(const Account& account, const std::string& part) {
     return state.at(part).dump();
 }
 
+// Copying and writing go down a value by recursion, so its depth has a limit.
+static bool Shallow(int depth, Json::parse_event_t, Json&) {
+    if (depth > 32) throw std::invalid_argument("nested too deeply");
+    return true;
+}
+
 static Json JsonOrText(const std::string& text) {
-    const Json json = Json::parse(text, nullptr, false);
+    const Json json = Json::parse(text, Shallow, false);
     return json.is_discarded() ? Json(text) : json;
 }
 
@@ -50,7 +56,8 @@ static void ChangePlayer(Call& call, const std::string& verb, std::istream& word
         player.get_to(call.player.Player);
     } else if (verb == "part") {
         const std::string part = Next<std::string>(words, "a part of the state");
-        if (!SetPart(call.player, part, Json::parse(Rest(words)))) throw std::invalid_argument("no such part: " + part);
+        if (!SetPart(call.player, part, Json::parse(Rest(words), Shallow)))
+            throw std::invalid_argument("no such part: " + part);
     } else {
         throw std::invalid_argument("no such command: " + verb);
     }
@@ -66,13 +73,14 @@ std::string Game::Command(const std::string& line) {
     }
     std::lock_guard lock(mutex);
     if (verb == "book") return std::exchange(book, "").value_or("");
-    dirty = true;
-    changed.notify_one();
     if (verb == "news") {  // news {"Title": "...", "Content": "..."}
-        AddNotice(world, Json::parse(Rest(words)), Now());
+        AddNotice(world, Json::parse(Rest(words), Shallow), Now());
+        Save();
         return "ok";
     }
-    return verb == "clock" ? ClockCommand(words) : PlayerCommand(verb, words);
+    const std::string answer = verb == "clock" ? ClockCommand(words) : PlayerCommand(verb, words);
+    Save();
+    return answer;
 }
 
 // "clock +3600" and "clock -60" move it, "clock 1700000000" sets it, "clock hold" stops it until "clock run".

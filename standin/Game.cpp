@@ -3,6 +3,7 @@
 #include <chrono>
 #include <cstdio>
 #include <stdexcept>
+#include <sys/file.h>
 
 #include "engine/core/Files.h"
 #include "standin/Calendar.h"
@@ -17,17 +18,11 @@ Game::Game(const Settings& settings) : file(settings.players) {
     world.tutorialDone = settings.tutorialDone;
     if (settings.seed) world.random.Seed(settings.seed);
     if (file.empty()) return;
+    claim.reset(std::fopen((file + ".lock").c_str(), "we"));
+    if (!claim) throw std::runtime_error("cannot write beside " + file);
+    if (flock(fileno(claim.get()), LOCK_EX | LOCK_NB) != 0)
+        throw std::runtime_error("The game is running already: another server keeps its players in " + file);
     Load();
-    saver = std::thread([this] { KeepSaving(); });
-}
-
-Game::~Game() {
-    {
-        std::lock_guard lock(mutex);
-        ending = true;
-    }
-    changed.notify_one();
-    if (saver.joinable()) saver.join();
 }
 
 std::optional<double> Game::Held() {
@@ -59,6 +54,7 @@ std::string Game::Answer(const GameRequest& request) {
     for (const auto& [earlier, answer] : answered)
         if (!key.empty() && earlier == key) return answer;
 
+    auto before = file.empty() ? decltype(world.players)() : world.players;
     Account* account = Find(request.uuid);
     const std::string token = NewSecret();
     std::string text;
@@ -74,9 +70,13 @@ std::string Game::Answer(const GameRequest& request) {
         Enter(request, std::to_string(int(refused.code)));
         text = Text({{"ErrorCode", refused.code}, {"DebugMessage", refused.why}}, Json::object(), token);
     }
+    try {
+        Save();
+    } catch (...) {
+        world.players = std::move(before);
+        throw;
+    }
     Remember(key, text);
-    dirty = true;
-    changed.notify_one();
     return text;
 }
 
@@ -160,22 +160,12 @@ void Game::Load() {
     }
 }
 
-// Answers don't wait for the disk: what changed meanwhile goes into the next writing.
-void Game::KeepSaving() {
-    std::unique_lock lock(mutex);
-    while (true) {
-        changed.wait(lock, [this] { return dirty || ending; });
-        if (!dirty) return;
-        dirty = false;
-        const std::map<std::string, Account> players = world.players;
-        Json kept = {{"LastId", world.lastId}, {"ClockOffset", offset}, {"Players", Json::array()}};
-        lock.unlock();
-        for (const auto& [uuid, account] : players) kept["Players"].push_back(account);
-        if (!engine::WriteFile(file, kept.dump(-1, ' ', false, Json::error_handler_t::replace), true))
-            std::fprintf(stderr, "The players could not be written to %s\n", file.c_str());
-        lock.lock();
-        changed.wait_for(lock, std::chrono::milliseconds(200), [this] { return ending; });
-    }
+void Game::Save() const {
+    if (file.empty()) return;
+    Json kept = {{"LastId", world.lastId}, {"ClockOffset", offset}, {"Players", Json::array()}};
+    for (const auto& [uuid, account] : world.players) kept["Players"].push_back(account);
+    if (!engine::WriteFile(file, kept.dump(-1, ' ', false, Json::error_handler_t::replace), true))
+        throw std::runtime_error("The players could not be written to " + file);
 }
 
 }  // namespace standin

@@ -1,12 +1,12 @@
 // The game behind the server, without the network: players, their sessions, and the rules that requests set to work.
 #pragma once
-#include <condition_variable>
+#include <cstdio>
 #include <deque>
 #include <map>
+#include <memory>
 #include <mutex>
 #include <optional>
 #include <string>
-#include <thread>
 
 #include "standin/Endpoints.h"
 
@@ -19,6 +19,7 @@ struct Settings {
     bool tutorialDone = false;  // new players have the tutorial behind them
     int port = 0;               // 0: any free one
     std::uint64_t seed = 0;     // of all draws, for tests; 0: by chance
+    std::string controlSecret;  // whoever knows it may use "/control"; none: nobody may
 };
 
 struct GameRequest {
@@ -29,11 +30,12 @@ struct GameRequest {
 
 class Game {
   public:
+    // Throws when another server keeps its players in the same file.
     explicit Game(const Settings& settings);
-    ~Game();
 
     bool Knows(const std::string& path) const { return FindEndpoint(path); }
     // The text of the answer. The same request with the same token gets the same answer again, and is carried out once.
+    // What it tells is on the disk; when that fails it throws, and nothing has happened.
     std::string Answer(const GameRequest& request);
     // An answer that refuses with this code and does nothing else.
     std::string Refusal(const GameRequest& request, int code, const std::string& why);
@@ -60,7 +62,7 @@ class Game {
     std::string PlayerCommand(const std::string& verb, std::istream& words);
 
     void Load();
-    void KeepSaving();
+    void Save() const;
 
     std::mutex mutex;  // guards everything below
     World world;
@@ -71,9 +73,7 @@ class Game {
     std::optional<std::string> book;  // of requests and their outcomes; kept once somebody has asked for it
 
     const std::string file;
-    std::condition_variable changed;
-    bool dirty = false, ending = false;
-    std::thread saver;
+    std::unique_ptr<std::FILE, int (*)(std::FILE*)> claim{nullptr, std::fclose};  // on the file, while it is open
 };
 
 }  // namespace standin

@@ -1,6 +1,7 @@
 #include "standin/Secret.h"
 
 #include <array>
+#include <openssl/crypto.h>
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 #include <stdexcept>
@@ -21,6 +22,10 @@ std::string NewSecret() {
     std::array<unsigned char, 16> bytes;
     if (RAND_bytes(bytes.data(), int(bytes.size())) != 1) throw std::runtime_error("no random bytes");
     return Hex(bytes);
+}
+
+bool IsSameSecret(const std::string& a, const std::string& b) {
+    return a.size() == b.size() && CRYPTO_memcmp(a.data(), b.data(), a.size()) == 0;
 }
 
 std::string Digest(const std::string& data) {

@@ -1,40 +1,41 @@
 #include "standin/Server.h"
 
-#include <arpa/inet.h>
+#include <condition_variable>
 #include <cstdio>
-#include <filesystem>
 #include <httplib.h>
 #include <sstream>
 #include <stdexcept>
-#include <sys/socket.h>
+#include <thread>
 
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "standin/Content.h"
 #include "standin/Faults.h"
+#include "standin/Secret.h"
 
 namespace standin {
 
-static int PortOf(int (*name)(int, sockaddr*, socklen_t*), int socket) {
-    sockaddr_in address{};
-    socklen_t size = sizeof address;
-    if (name(socket, reinterpret_cast<sockaddr*>(&address), &size) != 0 || address.sin_family != AF_INET) return -1;
-    return ntohs(address.sin_port);
+// A body is taken only as it is and with its length told beforehand: the limit would not hold for any other.
+static httplib::Server::HandlerResponse RefuseUnmeasured(const httplib::Request& request, httplib::Response& response) {
+    if (request.has_header("Content-Encoding"))
+        response.status = 415;
+    else if (request.has_header("Transfer-Encoding") ||
+             (request.method != "GET" && request.method != "HEAD" && !request.has_header("Content-Length")))
+        response.status = 411;
+    else
+        return httplib::Server::HandlerResponse::Unhandled;
+    return httplib::Server::HandlerResponse::Handled;
 }
 
-// Closes connections under the library, which offers no way to leave a request unanswered or to hang up on a client
-// that keeps its connection: the one from that port, or all.
-static void Disconnect(int port, int from = 0) {
-    for (const auto& entry : std::filesystem::directory_iterator("/proc/self/fd")) {
-        const int socket = std::atoi(entry.path().filename().c_str());
-        if (PortOf(getsockname, socket) != port) continue;
-        const int client = PortOf(getpeername, socket);
-        if (client > 0 && (from == 0 || client == from)) shutdown(socket, SHUT_RDWR);
-    }
+// The connection ends before the first byte of the body.
+static void HangUp(httplib::Response& response) {
+    response.set_content_provider(1, "application/json",
+                                  [](std::size_t, std::size_t, httplib::DataSink&) { return false; });
 }
 
 struct Server::Parts {
-    explicit Parts(const Settings& settings) : game(settings), content(settings.content) {}
+    explicit Parts(const Settings& settings)
+        : game(settings), content(settings.content), secret(settings.controlSecret) {}
 
     void Listen(int wanted);
     void Play(const httplib::Request& request, httplib::Response& response, const httplib::ContentReader& read);
@@ -47,6 +48,7 @@ struct Server::Parts {
     Game game;
     Faults faults;
     Content content;
+    const std::string secret;
     httplib::Server http;
     int port = 0;
     std::thread thread;
@@ -63,10 +65,12 @@ void Server::Parts::Listen(int wanted) {
     http.set_keep_alive_max_count(1'000'000);
     http.set_keep_alive_timeout(1);
     http.set_payload_max_length(4 << 20);
+    http.set_pre_routing_handler(RefuseUnmeasured);
     http.Post("/api/(.+)", [this](const httplib::Request& request, httplib::Response& response,
                                   const httplib::ContentReader& read) { Play(request, response, read); });
-    http.Post("/control",
-              [this](const httplib::Request& request, httplib::Response& response) { Control(request, response); });
+    if (!secret.empty())
+        http.Post("/control",
+                  [this](const httplib::Request& request, httplib::Response& response) { Control(request, response); });
     http.Get("/content/(.+)",
              [this](const httplib::Request& request, httplib::Response& response) { SendContent(request, response); });
     http.set_exception_handler(
@@ -83,10 +87,11 @@ void Server::Parts::Listen(int wanted) {
 void Server::Parts::Play(const httplib::Request& request, httplib::Response& response,
                          const httplib::ContentReader& read) {
     std::string body;
-    read([&](const char* data, std::size_t length) {
+    const bool isWhole = read([&](const char* data, std::size_t length) {
         body.append(data, length);
         return true;
     });
+    if (!isWhole) return;  // the library has set the status
     GameRequest asked{
         request.matches[1], {}, request.get_header_value("Uuid"), request.get_header_value("OneTimeToken")};
     httplib::Params fields;
@@ -108,7 +113,7 @@ void Server::Parts::Deliver(const httplib::Request& request, httplib::Response& 
                             std::string answer) {
     if (fault.kind == Fault::Late) Wait(fault.number);
     if (fault.kind == Fault::Silent) Wait(fault.number ? fault.number : 3600);
-    if (fault.kind == Fault::Silent || fault.kind == Fault::Drop) Disconnect(port, request.remote_port);
+    if (fault.kind == Fault::Silent || fault.kind == Fault::Drop) return HangUp(response);
     if (fault.kind == Fault::Broken) answer.resize(answer.size() * 2 / 3);
     if (fault.kind == Fault::Status) {
         response.status = int(fault.number);
@@ -130,6 +135,10 @@ void Server::Parts::SendContent(const httplib::Request& request, httplib::Respon
 
 // One command a line; the answer has a line for each.
 void Server::Parts::Control(const httplib::Request& request, httplib::Response& response) {
+    if (!IsSameSecret(request.get_header_value("Authorization"), "Bearer " + secret)) {
+        response.status = 403;
+        return;
+    }
     std::istringstream lines(request.body);
     std::string answer;
     try {
@@ -179,7 +188,6 @@ Server::~Server() {
     }
     parts->stopping.notify_all();
     parts->http.stop();
-    Disconnect(parts->port);
     parts->thread.join();
 }
 

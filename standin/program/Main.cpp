@@ -1,7 +1,8 @@
 // The game server as a program. Its first line tells the address; it runs until it is told to end, or until its
-// standard input does when it was started with --attached.
+// standard input does when it was started with --attached. HOUSE_CONTROL_SECRET opens "/control" to those who know it.
 #include <csignal>
 #include <cstdio>
+#include <cstdlib>
 #include <cstring>
 #include <exception>
 #include <string>
@@ -40,6 +41,7 @@ static bool Read(int count, char** words, standin::Settings& settings, bool& att
 int main(int count, char** words) {
     standin::Settings settings;
     settings.tables = "resources/MasterCsvs";
+    if (const char* secret = std::getenv("HOUSE_CONTROL_SECRET")) settings.controlSecret = secret;
     bool attached = false;
     if (!Read(count, words, settings, attached)) {
         std::fputs(help, stderr);
@@ -47,6 +49,7 @@ int main(int count, char** words) {
     }
     sigset_t ends;  // blocked before any thread starts, so that only this one waits for them
     sigemptyset(&ends);
+    sigaddset(&ends, SIGHUP);
     sigaddset(&ends, SIGINT);
     sigaddset(&ends, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &ends, nullptr);

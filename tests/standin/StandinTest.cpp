@@ -137,6 +137,9 @@ static const Play plays[] = {
         ! give 10 71 1
         game/card/setFavourite cardId=$card isFavourite=1
         = /PlayerSundriesBox/0/Count 3)"},
+    {"the profile may show a card twice",
+     R"(! part PlayerCardDeck [{"ID":1,"DeckType":2,"EffectEndAt":0,"CoolDownAt":0,"MIds":"","ShowUpperLevel":""}]
+        game/card/updateDeck deckId=1 cardIds=$card,$card,0,0,0,0 showUpperLevel=)"},
     {"further decks cost more, until there are no more",
      R"(game/card/buyDeck
         = /Player/FreeDiamond 700
@@ -179,21 +182,14 @@ class StandinTest : public testing::Test {
     static void SetUpTestSuite() {
         folder = new TestFolder;
         WriteTestTables(folder->path);
-        settings = new standin::Settings{.tables = folder->path, .players = folder->path + "/players", .seed = 1};
-        server = new standin::Server(*settings);
+        server = new standin::Server({.tables = folder->path, .seed = 1});
     }
     static void TearDownTestSuite() {
         delete server;
-        delete settings;
         delete folder;
-    }
-    static void Restart() {
-        delete server;
-        server = new standin::Server(*settings);
     }
 
     static inline TestFolder* folder;
-    static inline standin::Settings* settings;
     static inline standin::Server* server;
 };
 
@@ -366,19 +362,48 @@ TEST_F(StandinTest, AnAccountMovesWithItsPassword) {
     EXPECT_EQ(other.state["Player"]["Uuid"], player.uuid);
 }
 
-TEST_F(StandinTest, PlayersOutliveTheServer) {
-    TestPlayer player(*server);
+TEST_F(StandinTest, WhatWasAnsweredIsOnTheDisk) {
+    const standin::Settings settings{folder->path, folder->path + "/players"};
+    const standin::Server first(settings);
+    EXPECT_THROW(standin::Server{settings}, std::runtime_error) << "a second one would undo the first";
+    TestPlayer player(first);
     player.SignUp();
     player.Ask("game/production/cooking mGoodsRecipeId=1");
     player.Ask("player/signIn");
-    const Json before = player.state;
-    Restart();
-    TestPlayer later(*server);
+    engine::WriteFile(folder->path + "/at-the-kill", engine::ReadFile(settings.players).text);
+
+    const standin::Server second({folder->path, folder->path + "/at-the-kill"});
+    TestPlayer later(second);
     later.uuid = player.uuid;
     ASSERT_EQ(later.Ask("player/signIn"), 0);
-    later.state["Player"]["TotalLoginCount"] = before["Player"]["TotalLoginCount"];
-    later.state["Player"]["LastLoginAt"] = before["Player"]["LastLoginAt"];
-    EXPECT_EQ(later.state, before);
+    for (const char* login : {"TotalLoginCount", "LastLoginAt"})
+        later.state["Player"][login] = player.state["Player"][login];
+    EXPECT_EQ(later.state, player.state);
+}
+
+TEST_F(StandinTest, StrangersGetNothingAndCostLittle) {
+    const standin::Server open({.tables = folder->path, .controlSecret = "sesame"});
+    TestPlayer(open).SignUp();
+    const httplib::Headers secret{{"Authorization", "Bearer sesame"}};
+    const struct {
+        const standin::Server& to;
+        std::string path;
+        httplib::Headers headers;
+        std::string body;
+        int status;
+    } cases[] = {
+        {*server, "/control", {{"Authorization", "Bearer "}}, "show", 404},
+        {open, "/control", {}, "show", 403},
+        {open, "/control", {{"Authorization", "Bearer sesamo"}}, "show", 403},
+        {open, "/control", secret, "show", 200},
+        {open, "/control", secret, "part PlayerTask " + std::string(100'000, '[') + std::string(100'000, ']'), 400},
+        {open, "/api/system_info", {{"Content-Encoding", "gzip"}}, "", 415},
+        {open, "/api/system_info", {}, std::string(5 << 20, 'a'), 413},
+    };
+    for (auto& c : cases) {
+        const auto answer = httplib::Client("127.0.0.1", c.to.Port()).Post(c.path, c.headers, c.body, "text/plain");
+        EXPECT_EQ(answer ? answer->status : 0, c.status) << c.body.substr(0, 20);
+    }
 }
 
 TEST_F(StandinTest, ASignInIsQuick) {

@@ -112,11 +112,8 @@ Script::Words Script::Split(const std::string& line) {
 
 Script::Script(std::string p, std::string f) : path(std::move(p)), files(std::move(f)) {
     constexpr int start = 1'700'000'000;
-    server = std::make_unique<standin::Server>(standin::Settings{.tables = Folders().resources + "/MasterCsvs",
-                                                                 .players = files + "/players.json",
-                                                                 .content = files + "/content",
-                                                                 .tutorialDone = true,
-                                                                 .seed = 1});
+    server = std::make_unique<standin::Server>(standin::Settings{
+        .tables = Folders().resources + "/MasterCsvs", .content = files + "/content", .tutorialDone = true, .seed = 1});
     MakeFolders(files + "/content");
     std::filesystem::create_directory_symlink(std::filesystem::absolute(Folders().made + "/Images/Banner"),
                                               files + "/content/news");
