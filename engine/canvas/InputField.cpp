@@ -1,6 +1,7 @@
 #include "engine/canvas/InputField.h"
 
 #include "engine/canvas/Build.h"
+#include "engine/canvas/Clipboard.h"
 #include "engine/canvas/Mask.h"
 #include "engine/core/Loop.h"
 #include "engine/core/Utf8.h"
@@ -121,7 +122,10 @@ void InputField::Activate() {
     }
     input.wantsText.Set(true);
     listening = {input.arrived.Connect(*this, [this](const InputFrame& frame) { Read(frame); }),
-                 The<Loop>().lateUpdate.Connect(*this, [this] { ShowCaret(); })};
+                 The<Loop>().lateUpdate.Connect(*this, [this] { ShowCaret(); }),
+                 The<Clipboard>().copyWanted.Connect(*this, [this] {
+                     if (!password) The<Clipboard>().put(text);
+                 })};
     Show();
 }
 
@@ -151,6 +155,22 @@ void InputField::Read(const InputFrame& frame) {
     }
 }
 
+// A finger could begin to edit it.
+static bool IsWithinReach(const InputField& field) {
+    if (field.readOnly || !field.IsInteractable()) return false;
+    const auto hit = The<Pointers>().Hit(Canvas::Where(*field.node)(field.node->GetRect()->Local().Center()));
+    return hit && hit->GetInParents<InputField>() == &field;
+}
+
+// In the order of the layout, and from the last one round to the first.
+static Ref<InputField> FieldAfter(InputField& field) {
+    const auto fields = Canvas::Of(*field.node)->node->GetAllInChildren<InputField>();
+    const auto at = std::size_t(std::ranges::find(fields, &field, &Ref<InputField>::Get) - fields.begin());
+    for (std::size_t step = 1; step < fields.size(); ++step)
+        if (const auto& next = fields[(at + step) % fields.size()]; IsWithinReach(*next)) return next;
+    return nullptr;
+}
+
 // False when the field has no use for the key.
 bool InputField::Strike(Key key) {
     blinkFrom = The<Clock>().Unscaled();
@@ -178,6 +198,13 @@ bool InputField::Strike(Key key) {
                 Insert("\n");
             else
                 Deactivate();
+            return true;
+        case Key::Tab:
+            if (const auto next = FieldAfter(*this)) {
+                Deactivate();
+                next->Activate();
+                next->MoveTextEnd();
+            }
             return true;
         case Key::Back:
             Deactivate();

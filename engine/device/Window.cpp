@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <stdexcept>
 
+#include "engine/canvas/Clipboard.h"
 #include "engine/canvas/Renderer.h"
 #include "engine/canvas/Screen.h"
 #include "engine/core/Log.h"
@@ -60,6 +61,7 @@ Window::Window(const std::string& title, Vec2 size)
     The<Loop>().draw.Connect(scope, [this] { Show(); });
     The<Desktop>().resize.Connect(scope, [this](Vec2 to) { SDL_SetWindowSize(surface->window, int(to.x), int(to.y)); });
     The<Input>().wantsText.Observe(scope, [this](bool on) { ShowKeyboard(on); });
+    The<Clipboard>().put = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); };
     The<Device>().staysAwake.Observe(scope, [](bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); });
 }
 
@@ -105,6 +107,13 @@ static void TakeKey(SDL_Keycode code) {
     if (const auto found = keys.find(code); found != keys.end()) The<Input>().Strike(found->second);
 }
 
+static void TakeShortcut(SDL_Keycode code) {
+    if (code == SDLK_c) The<Clipboard>().copyWanted.Emit();
+    if (code != SDLK_v) return;
+    const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
+    if (text) The<Input>().Type(text.get());
+}
+
 static void TakeWindowEvent(Uint8 event) {
     auto& device = The<Device>();
     switch (event) {
@@ -129,6 +138,7 @@ void Window::Read() {
         if (fingers->Take(e)) continue;
         if (e.type == SDL_QUIT) The<Device>().Quit();
         if (e.type == SDL_KEYDOWN) TakeKey(e.key.keysym.sym);
+        if (e.type == SDL_KEYDOWN && (e.key.keysym.mod & KMOD_CTRL)) TakeShortcut(e.key.keysym.sym);
         if (e.type == SDL_TEXTINPUT) The<Input>().Type(e.text.text);
         if (e.type == SDL_TEXTEDITING) The<Input>().Compose(e.edit.text);
         if (e.type == SDL_WINDOWEVENT) {

@@ -1,10 +1,16 @@
-// What the profile asks of features above it. Each fills in its part when the app starts it; until then these hold.
+// What the title and the profile ask of features above it. Each fills in its part when the app starts it; until then
+// these hold.
 #pragma once
 #include <functional>
 
 #include "engine/core/App.h"
 
 struct StartupHooks {
+    // The title begins: the lessons make their overlay ready.
+    std::function<void()> prepareLessons = [] {};
+    // The player has signed in: a lesson that was broken off goes back to where it can begin.
+    std::function<void()> recoverLessons = [] {};
+
     // ---- the rise to a new rank ----
     std::function<void(int from, int to)> noteRankUp = [](int, int) {};
     std::function<void()> showRankUp = [] {};

@@ -96,9 +96,21 @@ EErrorProcessType RouteOf(const MErrorCode& row, int code) {
     }
 }
 
+// The table's way would lead nowhere: the same request is refused for ever, also after a restart.
+bool IsFinal(std::string_view path, int code) {
+    if (APIErrorCode(code) == APIErrorCode::ErrorCodeUnauth) return path == "player/signIn";
+    return APIErrorCode(code) == APIErrorCode::ErrorCodeRequestParamError &&
+           (path == "game/player/setPassword" || path == "player/queryInfoByPass");
+}
+
+EErrorProcessType RouteOf(std::string_view path, int code) {
+    const Row<MErrorCode> row = MasterDataManage::Get<MErrorCode>(code);
+    return row && !IsFinal(path, code) ? RouteOf(*row, code) : EErrorProcessType::Default;
+}
+
 void ServerError(const Request& request, int code) {
     const Row<MErrorCode> row = MasterDataManage::Get<MErrorCode>(code);
-    const EErrorProcessType route = row ? RouteOf(*row, code) : EErrorProcessType::Default;
+    const EErrorProcessType route = RouteOf(request->RelativeApiPath(), code);
     if (route == EErrorProcessType::Review && request->Redirect(ZQGameModel::GetInstance()->ApiInfo->ReviewUrl)) return;
     if (route == EErrorProcessType::Store) return Store(request, *row, code);
     if (route == EErrorProcessType::ServerDlg) return ServerDialog(request, *row, code);
@@ -137,6 +149,10 @@ std::string TextFor(int code, const std::string& error, const std::string& serve
 }
 
 }  // namespace
+
+bool ErrorRoutes::IsLeftToCaller(std::string_view relativePath, int code) {
+    return code != 0 && RouteOf(relativePath, code) == EErrorProcessType::Default;
+}
 
 std::string ErrorRoutes::ErrorTitle(const MErrorCode* row, int code) {
     const auto& info = *ZQGameModel::GetInstance()->ApiInfo;

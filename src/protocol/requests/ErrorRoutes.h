@@ -18,6 +18,8 @@ class ErrorRoutes {
     using Request = std::shared_ptr<ZQApiLogic>;
     // A status of 200 stands for an answer with an error code, which has been merged.
     static void Handle(const Request& request, long networkStatus, std::string_view error);
+    // No question is asked about this refusal: whoever sent the request says what it means.
+    static bool IsLeftToCaller(std::string_view relativePath, int code);
 
     // What the player reads about a code. The row may be none.
     static std::string ErrorTitle(const MErrorCode* row, int code);

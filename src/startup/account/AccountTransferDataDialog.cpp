@@ -6,6 +6,7 @@
 #include "master/Localized.h"
 #include "protocol/APIErrorCode.h"
 #include "protocol/GameModel.h"
+#include "protocol/requests/ErrorRoutes.h"
 #include "protocol/requests/Requests.h"
 #include "ui/Hooks.h"
 #include "ui/application/AppSettingController.h"
@@ -64,7 +65,7 @@ Task<> AccountTransferDataDialog::Transfer() {
     // An answer without an account is a refusal too.
     if (status == EResponseStatus::OK && player && !player->Uuid.empty())
         TakeOver(player->Uuid);
-    else if (status == EResponseStatus::OK || errorCode != 0)
+    else if (status == EResponseStatus::OK || ErrorRoutes::IsLeftToCaller("player/queryInfoByPass", errorCode))
         DialogController::Simple::Show(Localized(Refusal(errorCode)));
 }
 

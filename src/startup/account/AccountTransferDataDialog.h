@@ -8,6 +8,7 @@ namespace ZQ::StartUp {
 class AccountTransferDataDialog : public Nuvo::UI::DialogPanel {
   public:
     void OnShow() override;
+    Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays
     DESCRIBED
 
   private:

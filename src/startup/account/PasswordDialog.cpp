@@ -2,6 +2,7 @@
 
 #include "master/Localized.h"
 #include "protocol/GameModel.h"
+#include "protocol/requests/ErrorRoutes.h"
 #include "protocol/requests/Requests.h"
 #include "startup/account/NGwordUtility.h"
 #include "ui/Hooks.h"
@@ -62,7 +63,8 @@ Task<> PasswordDialog::Register(std::string password) {
     if (status == API::EResponseStatus::OK)
         DialogController::Simple::Show(
             Localized("PasswordResultDescription", std::string(password.size(), '*'), Player().FriendId));
-    else if (status == API::EResponseStatus::Error && info && info->ErrorCode != 0)
+    else if (status == API::EResponseStatus::Error && info &&
+             API::ErrorRoutes::IsLeftToCaller("game/player/setPassword", info->ErrorCode))
         DialogController::Simple::Show(Localized("PasswordErrorDescription", min_passwordLimit, max_passwordLimit));
 }
 

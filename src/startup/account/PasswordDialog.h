@@ -11,6 +11,7 @@ enum class EPassState { Setting = 0, Register = 1 };  // the explanation; the in
 class PasswordDialog : public Nuvo::UI::DialogPanel {
   public:
     void OnShow() override;
+    Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays
     DESCRIBED
 
   private:

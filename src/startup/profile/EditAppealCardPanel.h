@@ -13,6 +13,7 @@ class EditAppealCardPanel : public Nuvo::UI::DialogPanel {
   public:
     void OnInit() override;
     void OnShow() override;
+    Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays
     void OnHide() override;
     DESCRIBED
 

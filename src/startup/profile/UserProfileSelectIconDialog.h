@@ -35,6 +35,7 @@ class UserProfileSelectIcon : public Nuvo::UI::UIComponent, public Nuvo::UI::ITa
 class UserProfileSelectIconDialog : public Nuvo::UI::DialogPanel {
   public:
     void OnShow() override;
+    Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays
     void OnHide() override;
     DESCRIBED
 

@@ -16,6 +16,7 @@ class UserRegistPanel : public Nuvo::UI::DialogPanel {
 
     void OnAwake() override;
     void OnShow() override;
+    Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays
     DESCRIBED
 
   private:

@@ -8,11 +8,13 @@
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "master/SystemRows.h"
+#include "protocol/GameModel.h"
 #include "protocol/TimeUtilityDataController.h"
 #include "protocol/UserService.h"
 #include "protocol/attribution/AttributionTracking.h"
 #include "protocol/requests/Requests.h"
 #include "protocol/tutorial/TutorialManager.h"
+#include "startup/Hooks.h"
 #include "startup/account/AccountTransferDataDialog.h"
 #include "startup/title/SoundFileCopy.h"
 #include "startup/title/TermsOfServiceDialog.h"
@@ -49,6 +51,7 @@ void StartUp::OnStart() {
     user.Init();
     user.UserFriendId.Observe(
         *this, [this](const std::string& id) { playerId->text = id.empty() ? id : engine::Format("ID : {0}", id); });
+    StartupSlots().prepareLessons();
     Go(Account());
     Go(Title());
 }
@@ -59,6 +62,17 @@ Task<> StartUp::Account() {
     signIn = SignIn();
     const auto running = *signIn;
     co_await running;
+}
+
+// The key stays until the player says otherwise: the server may get its file back.
+static void OfferNewAccount() {
+    const auto beginAnew = [] {
+        if (PersistentUserAuthInfo::NewAccount({})) return AppSettingController::ReStart();
+        DialogController::Simple::Show(Localized("AccountNotStored"));
+    };
+    DialogController::Simple::Show(
+        Localized("StartUpAccountUnknown"),
+        {ParentBtn(EBtnSprite::CLOSE), ParentBtn(EBtnSprite::PINK, Localized("StartUpAccountAnew"), beginAnew)});
 }
 
 Task<bool> StartUp::SignIn() {
@@ -77,9 +91,13 @@ Task<bool> StartUp::SignIn() {
     }
     GDebug::Important.Log("Attempting login");
     status = co_await Send<SignInAPI>();
+    const auto& info = ZQGameModel::GetInstance()->ApiInfo;
+    if (status == EResponseStatus::Error && info && APIErrorCode(info->ErrorCode) == APIErrorCode::ErrorCodeUnauth)
+        UiSlots().whenTitleStands(OfferNewAccount);
     if (status != EResponseStatus::OK) co_return false;
     TimeUtilityDataController::Instance().Initialize();
     Tutorial::TutorialManager::InitStep(Tutorial::TutorialManager::TutorialStep());
+    StartupSlots().recoverLessons();
     if (isNewPlayer && Tutorial::TutorialManager::IsEndAllStep()) {  // a server without lessons
         PersistentUserAuthInfo::DB().DidWatchStartVideo = EMovieType::TutorialComplete;
         PersistentUserAuthInfo::Save();
