@@ -1,5 +1,7 @@
 // Texts that count down to a moment of the server's time.
 #pragma once
+#include <algorithm>
+#include <cmath>
 #include <functional>
 #include <string>
 
@@ -8,7 +10,12 @@
 // Waits from second to second without falling behind, however long it goes on.
 class EachSecond {
   public:
-    engine::Seconds Next() { return {++next - engine::The<engine::Clock>().Unscaled()}; }
+    // Seconds that a long frame has swallowed are left out.
+    engine::Seconds Next() {
+        const double now = engine::The<engine::Clock>().Unscaled();
+        next += 1 + std::max(0.0, std::floor(now - next));
+        return {next - now};
+    }
 
   private:
     double next = engine::The<engine::Clock>().Unscaled();

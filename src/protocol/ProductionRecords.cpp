@@ -98,13 +98,20 @@ Task<> PlayerProductionInfo::RemainingTimeDisplay(std::function<void(const std::
 
 // ---- its life in the held list ----
 
+// It may be told in the middle of an answer, which no listener's fault must cost.
+static void ReportFinish(std::shared_ptr<PlayerProductionInfo> production) {
+    engine::Guarded("a finished production", Run::Current().scope.state,
+                    [&] { engine::The<ProtocolHooks>().DidFinishProduction(production); });
+}
+
 Task<> PlayerProductionInfo::WatchEnd(PlayerProductionInfo* self) {
     struct Counting {
         Task<> task;
         ~Counting() { task.Cancel(); }  // it ends with the watch
     } counting{CountDown([self] { return self->RemainingTime() / TicksPerSecond; }, [](auto&) {}, "")};
     co_await counting.task;
-    engine::The<ProtocolHooks>().DidFinishProduction(self->shared_from_this());
+    self->watch.reset();  // whoever is told may claim it at once
+    ReportFinish(self->shared_from_this());
 }
 
 void PlayerProductionInfo::OnNewFromApi() {
@@ -125,7 +132,7 @@ void PlayerProductionInfo::CompareNew(const PlayerProductionInfo& newItem) {
 void PlayerProductionInfo::OnApiRemove() {
     if (watch && !watch->Done()) {
         watch->Cancel();
-        engine::The<ProtocolHooks>().DidFinishProduction(shared_from_this());
+        ReportFinish(shared_from_this());
     }
     OnClaimed.Emit(*this);
 }

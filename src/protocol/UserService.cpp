@@ -66,10 +66,9 @@ void UserService::UpdateProfile(const API::ZQPlayerInfo& player) {
     avatar.Set(player.ProfilePhoto);
     name.Set(player.Name);
     comment.Set(player.Comment);
-    if (rank.Value() != player.Rank) {
-        rank.Set(player.Rank);
-        rankRow.Set(RowOfRank(player.Rank));
-    }
+    const bool hasChanged = rank.Value() != player.Rank;
+    rank.Set(player.Rank);
+    if (hasChanged || player.Rank >= 1) rankRow.Set(RowOfRank(player.Rank));  // new tables bring a new row
     exp.Set(player.Exp);
     const auto row = Rank();
     totalExp.Set(row->total_exp + player.Exp - row->exp);
@@ -94,7 +93,10 @@ void UserService::UpdateWallet(const UserCurrencyInfo& now) {
     tell(monthlyPurchase, now.MonthlyPurchased);
 }
 
-Row<MPlayerRank> UserService::Rank() const { return rankRow.Value() ? rankRow.Value() : RowOfRank(0); }
+Row<MPlayerRank> UserService::Rank() const {
+    const auto row = RowOfRank(rank.Value());
+    return row ? row : RowOfRank(0);
+}
 
 Task<APIErrorCode> UserService::UpdateBaseInfo(std::string name, std::string bday, EPlayerComment comment,
                                                EPlayerAvatar avatar) {

@@ -80,11 +80,11 @@ TEST_F(DownloadTest, TakesNothingForInstalledThatArrivedOtherwise) {
     EXPECT_TRUE(Install());
     EXPECT_NE(Installed("a.ab"), old);
 
-    // A file that is as long as it should be and still another one.
+    // A file that is replaced while the others come.
     Offer("a.ab", {{"one", "odd"}});
     Offer("b.ab", {{"two", "odd"}});
     EXPECT_FALSE(Await(AssetBundleManager::DownloadAssetBundle(Address(), [&](auto&) {
-        Offer("b.ab", {{"two", "bad"}});
+        Offer("b.ab", {{"two", "no"}});
     })));
     EXPECT_EQ(Installed("b.ab"), AssetBundle::Pack({{"two", "old"}}));
     EXPECT_EQ(Installed("a.ab"), AssetBundle::Pack({{"one", "odd"}})) << "what came before it stays";

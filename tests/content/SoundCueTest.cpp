@@ -122,6 +122,11 @@ TEST_F(SoundCueTest, MusicIsHeardAfterAFade) {
     Cues().Play("evening");
     EXPECT_EQ(ends, 2) << "nobody waits for ever";
     EXPECT_EQ(Hear(1), 0.5f) << "another one in the middle";
+
+    Cues().FadeOutBGM(0.1, nullptr);
+    Cues().Play("evening");
+    Cues().ReturnBgm();
+    EXPECT_EQ(Hear(), 0.8f) << "the one before it is not forgotten";
 }
 
 TEST_F(SoundCueTest, OptionsAreHeardAtOnceAndCanBeDropped) {

@@ -162,6 +162,18 @@ TEST_F(ModelTest, ProductionsKeepTheirIdentityAndReportTheirEnd) {
     EXPECT_THAT(Told(), ElementsAre("finished 7"));
     app.Seconds(10);
 
+    // Whoever is told may claim it, or fail.
+    answer(R"({"ID":11,"EndAt":1030})");
+    Told();
+    hooks.DidFinishProduction = [&](auto info) {
+        told.push_back("finished " + std::to_string(info->ID));
+        if (info->ID == 12) throw std::runtime_error("burnt");
+        answer(R"({"ID":12,"EndAt":5},{"ID":13,"EndAt":4000})");
+    };
+    app.Seconds(12);
+    EXPECT_THAT(Told(), ElementsAre("finished 11", "finished 12"));
+    EXPECT_EQ(Ids(State().PlayerProductionInfo), "12 13 ");
+
     Run::Restart();  // what another player's productions do is nobody's business
     app.Seconds(4000);
     EXPECT_TRUE(Told().empty());
@@ -185,7 +197,12 @@ TEST_F(ModelTest, CountdownsFollowTheServersTime) {
     EXPECT_THAT(texts, ElementsAre("01:00:00"));  // whole days are not shown
     ModelBase::Parse(R"({"SystemInfo":{"CurrentTime":90000}})");
     app.Seconds(1);
-    EXPECT_EQ(texts.back(), "00:16:43");
+    EXPECT_EQ(texts.back(), "00:16:42");
+
+    // A device that slept, and says so as it wakes.
+    engine::The<engine::Loop>().input.Once(scope, [this] { hooks.FocusChanged.Emit(true); });
+    engine::The<engine::Loop>().Frame(600);
+    EXPECT_EQ(texts.back().substr(0, 7), "00:06:4");
 }
 
 TEST_F(ModelTest, FinishingAtOnceCostsWhatTheServerAsksNow) {

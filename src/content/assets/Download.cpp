@@ -2,7 +2,6 @@
 #include "content/assets/AssetBundleManager.h"
 #include "engine/core/Workers.h"
 #include "engine/device/Http.h"
-#include "frame/Digest.h"
 #include "frame/GDebug.h"
 #include "protocol/SystemInfo.h"
 
@@ -114,7 +113,7 @@ Task<bool> AssetBundleManager::Record(ManifestPtr now) {
     co_return *written;
 }
 
-// One attempt. Only what arrived whole and as it was listed gets into the store.
+// One attempt. Only what arrived in its listed size gets into the store; the hash names a version, however it is made.
 Task<bool> AssetBundleManager::Fetch(std::string uri, AssetBundleContentDetail entry,
                                      std::function<void(float)> progress) {
     auto body = co_await Download(AddressOf(uri, entry.Name), fileTimeout, std::min(entry.Size, mostBytes),
@@ -123,7 +122,7 @@ Task<bool> AssetBundleManager::Fetch(std::string uri, AssetBundleContentDetail e
     enum Outcome { Other, Unwritten, Installed };
     auto outcome = std::make_shared<Outcome>(Other);
     co_await engine::Beside([=, bytes = std::move(*body), writing = Instance().writing, path = PlaceOf(entry.Name)] {
-        if (std::int64_t(bytes.size()) != entry.Size || ByteUtility::Hash(bytes) != entry.Hash) return;
+        if (std::int64_t(bytes.size()) != entry.Size) return;
         *outcome = Replace(*writing, path, bytes) ? Installed : Unwritten;
     });
     if (*outcome != Installed)

@@ -93,7 +93,8 @@ Playback SoundCueManager::PlayBGM(const BgmData& data, bool isForce) {
     if (isSame && !isForce && !isFadedOut && bgm.source->IsPlaying()) return InvalidPlayback;
     CheckAndAddCueSheet(data.SoundName);
     bgm.source->Stop();
-    BgmDataAgo = std::exchange(BgmDataNow, data);
+    if (!isSame || isForce) BgmDataAgo = BgmDataNow;  // taking it up again is no change of music
+    BgmDataNow = data;
     isFadedOut = false;
     bgm.source->cueSheet = data.CueSheet;
     bgm.source->cueName = data.CueName;
