@@ -4,7 +4,7 @@ house_packages="clang-16 lld-16 libclang-rt-16-dev cmake ninja-build ccache pkg-
     libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libutf8proc-dev
     libavcodec-dev libavformat-dev libavutil-dev libswscale-dev libswresample-dev librecast-dev
     libcpp-httplib-dev nlohmann-json3-dev rapidjson-dev libcsv-dev libgtest-dev libgmock-dev libbenchmark-dev
-    fonts-noto-cjk fonts-mplus xdg-utils ca-certificates"
+    fonts-noto-cjk fonts-mplus xdg-utils libnotify-bin ca-certificates"
 
 house_install() {
     local missing=() package
@@ -15,6 +15,10 @@ house_install() {
     echo "Installing: ${missing[*]}"
     local as=
     [ "$(id -u)" -eq 0 ] || as=sudo
+    if [ "$as" ] && ! command -v sudo >/dev/null; then
+        echo "There is no sudo. Please run as root: apt-get install ${missing[*]}" >&2
+        return 1
+    fi
     $as apt-get update -qq
     DEBIAN_FRONTEND=noninteractive $as apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
 }

@@ -10,12 +10,14 @@
 #include "debug/townsfolk/Places.h"
 #include "engine/core/Loop.h"
 #include "engine/device/Device.h"
+#include "engine/device/Reachability.h"
 #include "engine/scene/ComponentTypes.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "engine/world/Parts.h"
 #include "engine/world/PlainLayout.h"
+#include "frame/Application.h"
 #include "frame/GDebug.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "frame/notification/PushMessagingManager.h"
@@ -60,10 +62,13 @@ void Game::FollowDevice() {
         if (paused) ZQ::LocalPushUtility::SendMessage();
         MobileNotificationManager::Instance().OnPause(paused);
     });
-    device.quits.Connect(scope, [] {
+    auto& notifications = MobileNotificationManager::Instance();  // withdraws what the last game left waiting
+    device.quits.Connect(scope, [&notifications] {
         ZQ::LocalPushUtility::SendMessage();
-        MobileNotificationManager::Instance().Register();
+        notifications.Register();
+        notifications.iMobileNotification->Outlive();
     });
+    FollowReachability(scope, The<Application>().server);
 }
 
 void Game::AddComponents() {

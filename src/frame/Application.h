@@ -5,6 +5,6 @@
 struct Application {
     std::string version = "1.0.0";
     std::string identifier = "house.town";
-    std::string productName = "House";
+    std::string productName = "Saltmeadow";
     std::string server;  // address of the game server, without a slash at its end
 };

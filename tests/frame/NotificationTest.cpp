@@ -1,4 +1,8 @@
 // Messages for a player who is away.
+#include <filesystem>
+#include <thread>
+
+#include "engine/core/Files.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "support/TestApp.h"
 
@@ -49,6 +53,26 @@ TEST(MobileNotification, TheDesktopShowsThemInTime) {
     EXPECT_TRUE(lines.empty());
     app.Seconds(2);
     EXPECT_EQ(lines, (std::vector<std::string>{"notification: ready - the soup"}));
+}
+
+TEST(MobileNotification, ComeAfterTheEndOfTheGame) {
+    TestApp app;
+    const std::string folder = engine::The<engine::Folders>().data, path = std::getenv("PATH");
+    engine::MakeFolders(folder);
+    engine::WriteFile(folder + "/notify-send", "#!/bin/sh\necho \"$3|$4\" >\"$0.new\"; mv \"$0.new\" \"$0.shown\"\n");
+    std::filesystem::permissions(folder + "/notify-send", std::filesystem::perms::owner_all);
+    setenv("PATH", (folder + ":" + path).c_str(), true);
+    setenv("DBUS_SESSION_BUS_ADDRESS", "none", true);
+    {
+        DesktopNotification desktop;
+        desktop.Send({1, "ready", "$(soup) 'hot'", {}, {1'700'000'060}});  // by the machine's clock long ago
+        desktop.Outlive();
+    }
+    setenv("PATH", path.c_str(), true);
+    unsetenv("DBUS_SESSION_BUS_ADDRESS");
+    for (int i = 0; i < 3000 && !engine::FileExists(folder + "/notify-send.shown"); ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    EXPECT_EQ(engine::ReadFile(folder + "/notify-send.shown").text, "ready|$(soup) 'hot'\n");
 }
 
 }  // namespace

@@ -23,6 +23,8 @@ class IMobileNotification {
     // Shown or not yet.
     virtual void Cancel(int id) = 0;
     virtual void CancelAll() = 0;
+    // The game ends: what has been sent must come all the same.
+    virtual void Outlive() {}
 };
 
 class SilentNotification : public IMobileNotification {
@@ -32,9 +34,12 @@ class SilentNotification : public IMobileNotification {
     void CancelAll() override {}
 };
 
-// Shows them for as long as the game runs. Where the desktop has no notifications, they go to the log.
+// Shows them itself while the game runs, and after its end by a small process each, until the game starts again. Where
+// the desktop has no notifications, they go to the log.
 class DesktopNotification : public IMobileNotification {
   public:
+    DesktopNotification();
+    void Outlive() override;
     void Send(const MobileNotification& notification) override;
     void Cancel(int id) override;
     void CancelAll() override;
@@ -42,7 +47,11 @@ class DesktopNotification : public IMobileNotification {
     Scope scope;
 
   private:
-    std::map<int, engine::Connection> waiting;
+    struct Waiting {
+        MobileNotification notification;
+        engine::Connection timer;
+    };
+    std::map<int, Waiting> waiting;
 };
 
 }  // namespace Nuvo::LocalMobileNotification
