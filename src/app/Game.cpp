@@ -29,16 +29,31 @@
 #include "progression/Register.h"
 #include "protocol/Hooks.h"
 #include "protocol/attribution/AttributionTracking.h"
+#include "protocol/requests/SignIn.h"
 #include "room/Register.h"
 #include "shop/Register.h"
 #include "startup/Startup.h"
 #include "town/Register.h"
 #include "townsfolk/Register.h"
 #include "ui/Ui.h"
+#include "ui/application/AppSettingController.h"
+#include "ui/panels/PanelController.h"
+#include "ui/resources/Resources.h"
 #include "ui/texts/EventLocalizeText.h"
 
 using namespace engine;
 using Nuvo::LocalMobileNotification::MobileNotificationManager;
+
+// For those who work on a scene: it finds what the title would have made ready, and a player where there is a server.
+static Task<> OpenWithoutTitle(std::string scene) {
+    ZQ::AppSettingController::Boot();
+    if (!The<Application>().server.empty()) {
+        PanelController::Init();
+        if (!co_await ZQ::API::SignInWithoutTitle()) co_return;
+        co_await ZQ::AppSettingController::InitializeGame();
+    }
+    co_await The<Scenes>().Load(scene);
+}
 
 void Game::Start(const std::string& scene) {
     Lumeria::ILog::LogOutput::Current();  // all reports go through the game's log from here on
@@ -47,11 +62,15 @@ void Game::Start(const std::string& scene) {
     AddComponents();
     FollowDevice();
     Nuvo::Res::Install();
+    ZQ::GiveIconsTheItemFace();
     MasterDataManage::InitAllCSV(true);
     ZQ::AttributionTracking::Instance().SetUp();
     InScope in(scope);
     Go(PushMessagingManager::Instance().Initialize());
-    Go(The<Scenes>().Load(scene));
+    if (scene == "Start")
+        Go(The<Scenes>().Load(scene));
+    else
+        Go(OpenWithoutTitle(scene));
 }
 
 // Whoever leaves the game is told later what has become ready.

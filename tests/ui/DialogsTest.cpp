@@ -35,6 +35,17 @@ TEST(Dialogs, TwoOfOneFrameKeepTheirOwnButtonsAndActions) {
     EXPECT_TRUE(app.reports.empty()) << app.reports.front();
 }
 
+TEST(Dialogs, ManyButtonsStayInTheirRow) {
+    DialogsApp app;
+    DialogController::Simple::Show("Which?", std::vector(3, ParentBtn(EBtnSprite::PINK, "this")));
+    const auto row = app.Open<SimpleDialog>()->node->Find("Body/Buttons");
+    const auto buttons = row->GetAllInChildren<DialogButton>();
+    ASSERT_EQ(buttons.size(), 3u);
+    for (auto& button : buttons)
+        EXPECT_LE(std::abs(button->node->LocalPosition().x) + button->rectTransform().Size().x / 2,
+                  row->GetRect()->Size().x / 2 + 1);
+}
+
 struct Holder : Nuvo::UI::DialogPanel {
     Holder() { m_IsNextPanelStay = true; }
     DESCRIBED

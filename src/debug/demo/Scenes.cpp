@@ -2,10 +2,8 @@
 
 #include "debug/demo/BottlePanel.h"
 #include "debug/demo/ShelfPanel.h"
-#include "frame/Application.h"
-#include "frame/records/PersistentUserAuthInfo.h"
 #include "master/Localized.h"
-#include "protocol/requests/Requests.h"
+#include "protocol/requests/SignIn.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/loading/ApiLoading.h"
 #include "ui/scenes/SceneSwitcher.h"
@@ -23,14 +21,7 @@ void TownScene::OnStart() {
     PanelController::Init();
     PanelController::Clean(true);
     PanelController::Show<HomePanel>();
-    if (!engine::The<Application>().server.empty()) Go(Enter());
-}
-
-Task<> TownScene::Enter() {
-    using namespace ZQ::API;
-    if (co_await Send<SystemInfoLogic>() != EResponseStatus::OK) co_return;
-    if (ZQ::PersistentUserAuthInfo::DB().Uuid.empty() && co_await Send<SignUpAPI>() != EResponseStatus::OK) co_return;
-    co_await Send<SignInAPI>();
+    Go(API::SignInWithoutTitle());
 }
 
 void BeachScene::OnStart() { PanelController::Clean(true); }

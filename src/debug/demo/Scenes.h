@@ -11,7 +11,6 @@ class TownScene : public Component {
     DESCRIBED
 
   private:
-    Task<> Enter();
 };
 
 // The beach: a picture, and the way back.

@@ -5,11 +5,10 @@
 #include "content/ResName.h"
 #include "content/ResSlot.h"
 #include "content/ResUtility.h"
-#include "frame/Application.h"
-#include "frame/records/PersistentUserAuthInfo.h"
 #include "master/IMasterDataManager.h"
 #include "protocol/UserService.h"
 #include "protocol/requests/Requests.h"
+#include "protocol/requests/SignIn.h"
 #include "ui/panels/PanelController.h"
 #include "ui/resources/EvoCardEffPanel.h"
 #include "ui/resources/ResDetailIcon.h"
@@ -35,7 +34,6 @@ void MarketScene::Register() { engine::The<engine::ComponentTypes>().Add<MarketS
 void MarketScene::OnStart() {
     cards = node->GetOrAdd<EvoCardManager>();
     titles = node->GetOrAdd<GetPlayerTitleManager>();
-    if (!API::ZQGameModel::GetInstance()) API::ZQGameModel::Create();
     PanelController::Init();
     PanelController::Clean(true);
     UserService::Instance().Init();
@@ -45,10 +43,7 @@ void MarketScene::OnStart() {
 
 // Who has no home on the game server yet moves in.
 Task<> MarketScene::Enter() {
-    if (engine::The<Application>().server.empty()) co_return;
-    if (co_await Send<API::SystemInfoLogic>() != EResponseStatus::OK) co_return;
-    if (PersistentUserAuthInfo::DB().Uuid.empty() && co_await Send<API::SignUpAPI>() != EResponseStatus::OK) co_return;
-    if (co_await Send<API::SignInAPI>() != EResponseStatus::OK) co_return;
+    if (!co_await API::SignInWithoutTitle()) co_return;
     ShowNeeds();
     Say(Localized("MarketReady"));
 }

@@ -4,7 +4,7 @@
 #include "content/sound/SoundCueManager.h"
 #include "frame/records/PersistentUserOptionSetting.h"
 #include "master/Localized.h"
-#include "ui/application/AppSettingController.h"
+#include "ui/application/AppPauseController.h"
 #include "ui/dialogs/DialogController.h"
 
 namespace ZQ::Option {

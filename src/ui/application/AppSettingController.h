@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/core/Signal.h"
+#include "engine/core/Task.h"
 #include "engine/scene/Component.h"
 
 namespace ZQ {
@@ -13,6 +14,10 @@ class AppSettingController : public Component {
     void OnCreate() override;
     void OnStart() override;
 
+    // What every run begins with: the model, the tables, touches and the back key.
+    static void Boot();
+    // What a signed-in player needs before the first scene of the game.
+    static Task<> InitializeGame();
     // Into the home room. Features prepare themselves when `InitializeGame` tells.
     static void ToInGame();
     // To the download of content, which then enters the game.
@@ -39,19 +44,5 @@ class AppSettingController : public Component {
 
 // Fills the slots through which the lower parts ask for all this.
 void ConnectApplication();
-
-// Keeps the screen awake where the player only watches, and says when the player leaves and comes back.
-class AppPauseController {
-  public:
-    AppPauseController();
-    // Wherever the player is; a movie raises it.
-    void SetNeverSleep(bool on);
-
-    Scope scope;
-
-  private:
-    void ApplySleep();
-    bool isNeverSleep = false;
-};
 
 }  // namespace ZQ

@@ -1,5 +1,6 @@
 #include "ui/dialogs/DialogBase.h"
 
+#include "engine/canvas/LinearGroup.h"
 #include "frame/GDebug.h"
 #include "master/Localized.h"
 #include "ui/panels/PanelController.h"
@@ -60,10 +61,25 @@ void DialogBase::SetMsg() {
 
 static bool Closes(const ParentBtn& info) { return info.m_Sprite == EBtnSprite::CLOSE || info.m_Txt == "E_CLOSE"; }
 
+// Too many for the row: they all become narrower.
+static void FitInto(const Node& row, const std::vector<Ref<DialogButton>>& buttons) {
+    const auto group = row.Get<engine::HorizontalGroup>();
+    if (!group || buttons.empty()) return;
+    const float room = row.GetRect()->Size().x - group->spacing * float(buttons.size() - 1);
+    float wanted = 0;
+    for (auto& button : buttons) wanted += button->rectTransform().Size().x;
+    if (wanted <= room) return;
+    for (auto& button : buttons) {
+        const auto size = button->rectTransform().Size();
+        button->rectTransform().SetSize({size.x * room / wanted, size.y});
+    }
+}
+
 void DialogBase::SetBtns() {
     auto data = Shown();
     if (!data) return;
     m_Pool->Clean<DialogButton>();
+    std::vector<Ref<DialogButton>> buttons;
     for (auto& info : data->m_BtnInfoAry) {
         const auto kind = Closes(info) ? EBtnSprite::GOLD : info.m_Sprite;
         const auto colors =
@@ -73,7 +89,9 @@ void DialogBase::SetBtns() {
         auto button = m_Pool->Get(m_Btn, m_BtnParent);
         button->Set(info, Closes(info) ? Localized("CloseIconText") : info.m_Txt,
                     colors != m_BtnColors.end() ? &*colors : nullptr, [this, data, info] { OnPress(data, info); });
+        buttons.push_back(button);
     }
+    FitInto(*m_BtnParent, buttons);
 }
 
 void DialogBase::OnPress(std::shared_ptr<DlgBaseData> data, ParentBtn info) {

@@ -2,6 +2,7 @@
 
 #include "content/ResName.h"
 #include "content/TemplatePaths.h"
+#include "engine/scene/Templates.h"
 #include "ui/Hooks.h"
 #include "ui/notices/JumpController.h"
 #include "ui/resources/EvoCardEffPanel.h"
@@ -47,6 +48,24 @@ static void RegisterDialogs() {
     TemplatePaths::Add<UsedField::EventItemUsedField>("Common/UsedField/EventItemUsedField");
     TemplatePaths::Add<GetDialog::GetResDialog>("Common/GetResDialog");
     TemplatePaths::Add<GotField::ResGotField>("Common/ResGotField");
+}
+
+static bool IsIcon(const engine::ComponentClass& type) {
+    for (auto* description = &type.describe(); description; description = description->base)
+        if (description == &IconBase::Describe()) return true;
+    return false;
+}
+
+void GiveIconsTheItemFace() {
+    auto& read = engine::The<engine::Templates>().read;
+    read = [written = read](const std::string& path) -> engine::FileContent {
+        auto file = written(path);
+        const auto* type =
+            file.state == engine::FileState::Missing ? TemplatePaths::ClassOf(path + ".prefab") : nullptr;
+        if (!type || !IsIcon(*type)) return file;
+        return {engine::FileState::There,
+                R"({"template": "Prefabs/Common/Icon/ItemFace", ")" + std::string(type->describe().name) + R"(": {}})"};
+    };
 }
 
 void RegisterResources() {

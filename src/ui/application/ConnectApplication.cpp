@@ -1,0 +1,40 @@
+#include "content/assets/AssetBundleManager.h"
+#include "content/io/Downloader.h"
+#include "engine/scene/ComponentTypes.h"
+#include "master/Localized.h"
+#include "protocol/Hooks.h"
+#include "protocol/TimeUtilityDataController.h"
+#include "protocol/tutorial/TutorialManager.h"
+#include "ui/Hooks.h"
+#include "ui/application/AppSettingController.h"
+#include "ui/dialogs/DialogController.h"
+#include "ui/scenes/AutoSceneLoad.h"
+
+namespace ZQ {
+
+using engine::The;
+using Tutorial::TutorialManager;
+
+void ConnectApplication() {
+    The<engine::ComponentTypes>().Add<ZQAutoSceneLoad>();
+    auto& protocol = The<ProtocolHooks>();
+    protocol.ReStart = AppSettingController::ReStart;
+    protocol.Store = AppSettingController::Store;
+    protocol.ToInDownload = AppSettingController::ToInDownload;
+    const auto offerRestart = [](std::string text) {
+        DialogController::Simple::Show(
+            std::move(text), {ParentBtn(EBtnSprite::GOLD, Localized("ReStart"), AppSettingController::ReStart)});
+    };
+    protocol.ShowNextDayDialog = [=] { offerRestart(Localized("NextDayPopupText")); };
+    auto& ui = UiSlots();
+    ui.isTutorialOver = TutorialManager::IsEndAllStep;
+    ui.nextDayPopup = TimeUtilityDataController::NextDayPopup;
+    ui.askToQuit = AppSettingController::AppQuit;
+    ui.deleteDownloads = [] {
+        Nuvo::AssetBundleManager::CacheClearAssetBundle();
+        Nuvo::IO::Downloader::CleanCacheFiles(true);
+    };
+    ui.offerRestart = [=] { offerRestart(Localized("SceneSwitchFailed")); };
+}
+
+}  // namespace ZQ
