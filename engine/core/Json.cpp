@@ -3,6 +3,8 @@
 #include <charconv>
 #include <cmath>
 
+#include "engine/core/JsonLexer.h"
+
 namespace engine {
 
 JsonError::JsonError(const std::string& what, int l, int c)
@@ -14,201 +16,89 @@ JsonError::JsonError(const std::string& what, int l, int c)
 
 class JsonParser {
   public:
-    explicit JsonParser(std::string_view t) : text(t) {
-        if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
-        lineStart = text.data();
+    // The lexer knows the end of a number only by what follows it.
+    explicit JsonParser(std::string_view t) : text(std::string(t) + ' '), lexer(text) {
+        lexer.allow_single_quoted_strings = false;
+        counted = lineStart = lexer.Position();
     }
-    Json Whole() {
+    Json Whole() try {
         Json value = Value(0);
-        Space();
-        if (!text.empty()) Fail("nothing may follow the value");
+        if (lexer.Peek()) throw Error("nothing may follow the value");
         return value;
+    } catch (const lexing::Lexer::Ended&) {
+        throw Error("the text ends too early");
+    } catch (const lexing::JsonException& e) {
+        throw Error(e.what());
     }
 
   private:
     static constexpr int MaxDepth = 512;
 
-    int Column() const { return int(text.data() - lineStart) + 1; }
-    [[noreturn]] void Fail(const std::string& what) const { throw JsonError(what, line, Column()); }
-    [[noreturn]] void Unexpected(const char* wanted) const {
-        if (text.empty()) Fail(std::string("the text ends where ") + wanted + " is expected");
-        Fail(std::string(wanted) + " is expected");
+    // Line and column of where the lexer stands.
+    std::pair<int, int> Place() {
+        for (const char* const at = std::min(lexer.Position(), &text.back()); counted < at; ++counted)
+            if (*counted == '\n') ++line, lineStart = counted + 1;
+        return {line, int(counted - lineStart) + 1};
     }
-
-    void Skip(std::size_t count) {
-        for (std::size_t i = 0; i < count; ++i)
-            if (text[i] == '\n') ++line, lineStart = text.data() + i + 1;
-        text.remove_prefix(count);
-    }
-    void Space() {
-        for (;;) {
-            Skip(std::min(text.size(), text.find_first_not_of(" \t\r\n")));
-            if (text.starts_with("//")) {
-                Skip(std::min(text.size(), text.find('\n')));
-            } else if (text.starts_with("/*")) {
-                const std::size_t end = text.find("*/", 2);
-                if (end == text.npos) Fail("a comment does not end");
-                Skip(end + 2);
-            } else {
-                return;
-            }
-        }
-    }
-    bool Take(char c) {
-        Space();
-        if (!text.starts_with(c)) return false;
-        text.remove_prefix(1);
-        return true;
+    JsonError Error(const std::string& what) { return {what, Place().first, Place().second}; }
+    void Expect(char c, const char* wanted) {
+        if (!lexer.Take(c)) throw Error(std::string(wanted) + " is expected");
     }
 
     Json Value(int depth) {
-        Space();
+        lexer.Peek();
         Json value;
-        value.line = line;
-        value.column = Column();
-        if (depth > MaxDepth) Fail("the text is nested too deeply");
-        if (text.starts_with('{')) {
+        std::tie(value.line, value.column) = Place();
+        if (depth > MaxDepth) throw Error("the text is nested too deeply");
+        if (lexer.Take('{'))
             Object(value, depth);
-        } else if (text.starts_with('[')) {
+        else if (lexer.Take('['))
             Array(value, depth);
-        } else if (text.starts_with('"')) {
-            value.type = Json::Type::Text;
-            value.text = String();
-        } else {
-            Word(value);
-        }
+        else
+            Scalar(value);
         return value;
     }
 
     void Object(Json& value, int depth) {
         value.type = Json::Type::Object;
-        text.remove_prefix(1);
-        if (Take('}')) return;
+        if (lexer.Take('}')) return;
         do {
-            Space();
-            if (!text.starts_with('"')) Unexpected("a name in double quotes");
-            const JsonError twice("the name stands twice in this object", line, Column());
-            std::string name = String();
-            if (value.Has(name)) throw twice;
-            if (!Take(':')) Unexpected("\":\"");
+            if (!lexer.AtString()) throw Error("a name in double quotes is expected");
+            const auto place = Place();
+            std::string name(lexer.String());
+            if (value.Has(name)) throw JsonError("the name stands twice in this object", place.first, place.second);
+            Expect(':', "\":\"");
             Json member = Value(depth + 1);
             value.members.emplace_back(std::move(name), std::move(member));
-        } while (Take(','));
-        if (!Take('}')) Unexpected("\",\" or \"}\"");
+        } while (lexer.Take(','));
+        Expect('}', "\",\" or \"}\"");
     }
 
     void Array(Json& value, int depth) {
         value.type = Json::Type::Array;
-        text.remove_prefix(1);
-        if (Take(']')) return;
+        if (lexer.Take(']')) return;
         do value.items.push_back(Value(depth + 1));
-        while (Take(','));
-        if (!Take(']')) Unexpected("\",\" or \"]\"");
+        while (lexer.Take(','));
+        Expect(']', "\",\" or \"]\"");
     }
 
-    void Word(Json& value) {
-        const std::size_t size = std::min(text.size(), text.find_first_of(" \t\r\n,:[]{}\"/"));
-        const std::string_view word = text.substr(0, size);
-        if (word == "true" || word == "false") {
-            value.type = Json::Type::Bool;
-        } else if (IsNumber(word)) {
-            value.type = Json::Type::Number;
-        } else if (word != "null") {
-            Unexpected("a value");
-        }
-        if (value.type != Json::Type::Null) value.text = word;
-        text.remove_prefix(size);
-    }
-
-    static bool IsNumber(std::string_view word) {
-        auto digits = [&] {
-            const std::size_t count = std::min(word.size(), word.find_first_not_of("0123456789"));
-            word.remove_prefix(count);
-            return count > 0;
-        };
-        auto one = [&](std::string_view of) {
-            if (word.empty() || of.find(word[0]) == of.npos) return false;
-            word.remove_prefix(1);
-            return true;
-        };
-        one("-");
-        if (!one("0") && !digits()) return false;
-        if (one(".") && !digits()) return false;
-        if (one("eE")) {
-            one("+-");
-            if (!digits()) return false;
-        }
-        return word.empty();
-    }
-
-    std::string String() {
-        std::string out;
-        text.remove_prefix(1);
-        for (;;) {
-            std::size_t plain = 0;
-            while (plain < text.size() && text[plain] != '"' && text[plain] != '\\' &&
-                   (unsigned char)text[plain] >= ' ')
-                ++plain;
-            out += text.substr(0, plain);
-            text.remove_prefix(plain);
-            if (text.empty()) Fail("a text does not end");
-            if (text[0] == '"') break;
-            if (text[0] != '\\') Fail("a control character must be escaped");
-            Escape(out);
-        }
-        text.remove_prefix(1);
-        return out;
-    }
-
-    void Escape(std::string& out) {
-        static constexpr std::string_view from = "\"\\/bfnrt", to = "\"\\/\b\f\n\r\t";
-        const std::size_t known = text.size() < 2 ? from.npos : from.find(text[1]);
-        if (known != from.npos) {
-            out += to[known];
-            text.remove_prefix(2);
-            return;
-        }
-        unsigned unit = Unit();
-        if (unit >= 0xD800 && unit < 0xDC00 && text.starts_with("\\u")) {
-            const unsigned low = Unit();
-            if (low < 0xDC00 || low > 0xDFFF) Fail("half a character in an escape");
-            unit = 0x10000 + ((unit - 0xD800) << 10) + (low - 0xDC00);
-        }
-        if (unit >= 0xD800 && unit < 0xE000) Fail("half a character in an escape");
-        AppendUtf8(out, unit);
-    }
-    unsigned Unit() {
-        unsigned unit = 0;
-        if (text.size() >= 6 && text[1] == 'u') {
-            auto [end, error] = std::from_chars(text.data() + 2, text.data() + 6, unit, 16);
-            if (error == std::errc() && end == text.data() + 6) {
-                text.remove_prefix(6);
-                return unit;
-            }
-        }
-        Fail("an unknown escape");
-    }
-    static void AppendUtf8(std::string& out, unsigned c) {
-        if (c < 0x80) {
-            out += char(c);
-        } else if (c < 0x800) {
-            out += char(0xC0 | c >> 6);
-            out += char(0x80 | (c & 0x3F));
-        } else if (c < 0x10000) {
-            out += char(0xE0 | c >> 12);
-            out += char(0x80 | (c >> 6 & 0x3F));
-            out += char(0x80 | (c & 0x3F));
-        } else {
-            out += char(0xF0 | c >> 18);
-            out += char(0x80 | (c >> 12 & 0x3F));
-            out += char(0x80 | (c >> 6 & 0x3F));
-            out += char(0x80 | (c & 0x3F));
+    void Scalar(Json& value) {
+        const char* const start = lexer.Position();
+        lexing::Scalar scalar;
+        if (!lexer.Read(scalar)) throw Error("a value is expected");
+        if (scalar.type == lexing::JsonToken::String) {
+            value.type = Json::Type::Text;
+            value.text = scalar.text;
+        } else if (scalar.type != lexing::JsonToken::Null) {
+            value.type = scalar.type == lexing::JsonToken::Boolean ? Json::Type::Bool : Json::Type::Number;
+            value.text.assign(start, lexer.Position());
         }
     }
 
-    std::string_view text;
+    const std::string text;
+    lexing::Lexer lexer;
+    const char *counted, *lineStart;  // lines are counted only as far as somebody asks
     int line = 1;
-    const char* lineStart;
 };
 
 Json Json::Parse(std::string_view text) { return JsonParser(text).Whole(); }

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "frame/json/JsonException.h"
+#include "frame/json/Lexer.h"
 
 namespace GameEngine::GameJson {
 

@@ -266,9 +266,23 @@ ObjectReader::Putting ObjectReader::PlanMember(const Member& member) {
         if (scalar.type != JsonToken::Null) DoesNotFit(type, scalar, &member);
         return type.clear;
     }
-    std::int64_t value = 0;  // room for any number
-    Value(type, &value, &member);
-    return [value, &type](void* place) { type.copy(place, &value); };
+    const auto plan = [&](auto value) -> Putting {
+        Value(type, &value, &member);
+        return [value, &type](void* place) { type.copy(place, &value); };
+    };
+    switch (type.kind) {
+        case Kind::Bool:
+            return plan(false);
+        case Kind::Float:
+            return plan(0.0f);
+        case Kind::Double:
+            return plan(0.0);
+        case Kind::Int:
+        case Kind::Enum:
+            return plan(0);
+        default:
+            return plan(std::int64_t());
+    }
 }
 
 void ObjectReader::Apply(const Changes& changes, void* object) {

@@ -1,6 +1,6 @@
-#include "frame/json/JsonException.h"
+#include "engine/core/JsonException.h"
 
-namespace GameEngine::GameJson {
+namespace engine::lexing {
 
 static std::string NameOf(ParserToken token) {
     static constexpr const char* names[] = {
@@ -17,4 +17,4 @@ JsonException JsonException::InvalidCharacter(std::string_view character) {
     return JsonException("Invalid character '" + std::string(character) + "' in input string");
 }
 
-}  // namespace GameEngine::GameJson
+}  // namespace engine::lexing

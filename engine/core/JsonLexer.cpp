@@ -1,11 +1,11 @@
-#include "frame/json/Lexer.h"
+#include "engine/core/JsonLexer.h"
 
 #include <charconv>
 #include <cmath>
 
 #include "engine/core/Utf8.h"
 
-namespace GameEngine::GameJson {
+namespace engine::lexing {
 
 static bool IsSpace(char c) { return c == ' ' || (c >= '\t' && c <= '\r'); }
 static bool IsDigit(char c) { return c >= '0' && c <= '9'; }
@@ -13,7 +13,7 @@ static bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 void Lexer::InvalidCharacter() const {
     if (at == end) throw Ended();
     const std::string_view rest(at, std::size_t(end - at));
-    throw JsonException::InvalidCharacter(rest.substr(0, engine::Utf8Size(rest)));
+    throw JsonException::InvalidCharacter(rest.substr(0, Utf8Size(rest)));
 }
 
 char Lexer::PeekOverSpace() {
@@ -73,11 +73,11 @@ void Lexer::Escape() {
         if (low >= 0xDC00 && low < 0xE000) {
             unit = 0x10000 + ((unit - 0xD800) << 10) + (low - 0xDC00);
         } else {
-            engine::AppendUtf8(unescaped, engine::NoCharacter);
+            AppendUtf8(unescaped, NoCharacter);
             unit = low;
         }
     }
-    engine::AppendUtf8(unescaped, unit);
+    AppendUtf8(unescaped, unit);
 }
 
 unsigned Lexer::Unit() {
@@ -200,4 +200,4 @@ void Lexer::Unexpected() {
     throw JsonException(token);
 }
 
-}  // namespace GameEngine::GameJson
+}  // namespace engine::lexing

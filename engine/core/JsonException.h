@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-namespace GameEngine::GameJson {
+namespace engine::lexing {
 
 // The symbols that a text can break on. One that is a single character stands for itself.
 enum class ParserToken : int {
@@ -37,4 +37,4 @@ struct JsonException : std::runtime_error {
     static JsonException InvalidCharacter(std::string_view character);
 };
 
-}  // namespace GameEngine::GameJson
+}  // namespace engine::lexing
