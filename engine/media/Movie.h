@@ -16,6 +16,8 @@ class Movie {
 
     // Ends what was playing. False, and nothing changes, when there is no such file.
     bool SetFile(const std::string& path);
+    bool HasFile() const { return !path.empty(); }
+    void ClearFile() { Stop(), path.clear(); }
     // Opens the file and decodes its beginning: the status becomes Ready, or Error.
     void Prepare();
     // Prepares it first if nobody has.

@@ -5,6 +5,7 @@
 
 #include "engine/core/App.h"
 #include "frame/Secrets.h"
+#include "frame/Variables.h"
 
 namespace Lumeria::ILog {
 
@@ -39,6 +40,8 @@ static int FirstLevel() {
 }
 
 LogOutput::LogOutput() : Level(FirstLevel()) {
+    OrvelUI::VARIABLES::Current();  // made first, so it outlives the log
+    ILogMsgOutput = OrvelUI::VARIABLES::RelayGDebug;
     auto& sink = The<engine::Reports>().sink;
     console = sink ? std::move(sink) : engine::Print;
     sink = [this](Severity severity, std::string_view text) {

@@ -7,6 +7,7 @@
 #include "ui/lists/SortTableViewBtn.h"
 #include "ui/lists/TableView.h"
 #include "ui/lists/VariableTableView.h"
+#include "ui/movies/VideoPlayerOnUI.h"
 #include "ui/texts/RichText.h"
 #include "ui/widgets/Checkbox.h"
 #include "ui/widgets/DTController.h"
@@ -33,5 +34,6 @@ void RegisterWidgets() {
     ZQ::TemplatePaths::Add<ZQ::Header::NormalHeader>("Common/NormalHeader");
     ZQ::TemplatePaths::Add<ZQ::ExtendsSlotEffect>("Common/ExtendsSlotEffect");
     UiSlots().header = &panelOf<ZQ::Header::NormalHeader>;
+    engine::The<engine::ComponentTypes>().Add<VideoPlayerOnUI>();
     EventSystemConfigurator::load();
 }

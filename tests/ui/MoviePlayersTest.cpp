@@ -4,6 +4,7 @@
 #include "engine/scene/Templates.h"
 #include "support/TestMovie.h"
 #include "ui/Ui.h"
+#include "ui/movies/VideoPlayerOnUI.h"
 #include "ui/movies/ZQCueMoviePlayer.h"
 
 using namespace ZQ;
@@ -37,6 +38,23 @@ struct MoviePlayersTest : testing::Test {
 };
 
 }  // namespace
+
+TEST_F(MoviePlayersTest, OneInsideAScreenPausesAndLetsItsClipGo) {
+    engine::MakeFolders(folder);
+    engine::WriteFile(folder + "/clip", GreyMovie(30));
+    const auto video = app.root->AddChild("video").Add<Nuvo::UI::VideoPlayerOnUI>();
+    auto& movie = video->videoPlayer();
+    EXPECT_TRUE(Nuvo::UI::Utility::VideoUtility::LoadTask(movie, "clip").Result());
+    for (auto press :
+         {&Nuvo::UI::VideoPlayerOnUI::Play, &Nuvo::UI::VideoPlayerOnUI::Pause, &Nuvo::UI::VideoPlayerOnUI::Play}) {
+        ((*video).*press)();
+        app.Frames(30);
+    }
+    EXPECT_NEAR(movie.Time(), 1, 0.15);
+    video->Stop();
+    video->Play();
+    EXPECT_EQ(movie.status.Value(), engine::Movie::Status::Stop);
+}
 
 TEST_F(MoviePlayersTest, TellEveryStepOnce) {
     Bring(GreyMovie(10));
