@@ -62,6 +62,24 @@ void Script::GoHome() {
     }
 }
 
+void Script::Settle() {
+    constexpr int patience = 400, quietEnough = 3;  // in steps of a second
+    for (int step = 0, quiet = 0; quiet < quietEnough; ++step) {
+        if (step > patience) throw ScriptError("never got home");
+        client->Frames(60);
+        const bool isHome = IsIn(ZQ::ESceneName::NELIA_ROOM) && IsAtHub() && !PanelController::HasQuestion();
+        quiet = isHome && !IsBusy() ? quiet + 1 : 0;
+        if (isHome) continue;
+        Seen::Target target;
+        for (const char* name : {"もういちど", "はじめにもどる", "Start", "MyRoom", "とじる", "Close"})
+            if (!target.node) target = Seen::Reach(name);
+        if (target.node)
+            client->Tap(target.pixel);
+        else
+            The<Input>().Strike(Key::Back);
+    }
+}
+
 void Script::OpenFromHub(const Words& words) {
     for (auto& name : NamesOf(ZQ::EMainMenuButton())) {
         if (words[1] != name.name) continue;

@@ -77,6 +77,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"workday", 5, 5, [](Script& s, const Words& w) { s.Workday(w); }},
         {"jump", 1, 2, [](Script& s, const Words& w) { s.JumpTo(w); }},
         {"open", 1, 1, [](Script& s, const Words& w) { s.OpenFromHub(w); }},
+        {"settle", 0, 0, [](Script& s, const Words&) { s.Settle(); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
         {"device", 1, 1, [](Script& s, const Words& w) { s.ChangeDevice(w); }},
         {"password", 0, 0,

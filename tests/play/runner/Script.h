@@ -36,6 +36,7 @@
 //     random 20000 seed 7            taps whatever can be tapped; "long 50000" after it is the count in a long run
 //     workday 300 seed 7 long 10000        the same on the screens of production, held against the server's book
 //     trouble 5 seed 3               so many of a hundred hooks of panels fail, until "trouble 0"
+//     settle                         from wherever the game is to the room, by the buttons that lead on and the back
 #pragma once
 #include <functional>
 #include <memory>
@@ -82,6 +83,7 @@ class Script {
     void Delay(const Words& words);
     void Offer(const Words& words);
     void GoHome();
+    void Settle();
     void OpenFromHub(const Words& words);
     void Workday(const Words& words);
     void JumpTo(const Words& words);
