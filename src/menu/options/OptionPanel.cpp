@@ -93,7 +93,9 @@ void OptionPanel::OnClickGoStartSceneBtn() {
     DialogController::Simple::Show(
         Localized("ReturnToTitleDialog"),
         {ParentBtn(EBtnSprite::GOLD, Localized("CloseIconText")),
-         ParentBtn(EBtnSprite::PINK, Localized("ReturnToTitleButton"), [this] { Go(ReturnToTitle()); })});
+         ParentBtn(EBtnSprite::PINK, Localized("ReturnToTitleButton"), [self = Ref<OptionPanel>(this)] {
+             self ? Go(self->ReturnToTitle()) : AppSettingController::ReStart();
+         })});
 }
 
 // The question has time to close; nothing new begins meanwhile.

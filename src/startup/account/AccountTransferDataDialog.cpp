@@ -1,6 +1,7 @@
 #include "startup/account/AccountTransferDataDialog.h"
 
 #include "engine/core/Loop.h"
+#include "frame/Run.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "master/Localized.h"
@@ -76,9 +77,9 @@ void AccountTransferDataDialog::TakeOver(const std::string& uuid) {
     }
     API::ZQGameModel::GetInstance()->UpdateInfo = nullptr;
     Nuvo::LocalMobileNotification::MobileNotificationManager::Instance().CancelALLMessage();
-    DialogController::Simple::Show(
-        Localized("StartUpQueryInfoByPassSuccessTxt"),
-        {ParentBtn(EBtnSprite::CLOSE, [this] { engine::After(*this, 0.8, AppSettingController::ReStart); })});
+    DialogController::Simple::Show(Localized("StartUpQueryInfoByPassSuccessTxt"), {ParentBtn(EBtnSprite::CLOSE, [] {
+                                       engine::After(Run::Current().scope, 0.8, AppSettingController::ReStart);
+                                   })});
 }
 
 }  // namespace ZQ::StartUp
