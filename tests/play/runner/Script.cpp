@@ -359,6 +359,7 @@ void Script::Trouble(const Words& words) {
     troubled = percent > 0;
     if (!troubled) {
         UiSlots().beforeHooks = nullptr;
+        client->Frames(35 * 60);  // until a hook that gives no sign has been given up
         client->TakeFault();
         return;
     }
