@@ -17,7 +17,16 @@ struct BonusDays {
     KEYS(BonusDays, Count, Days)
 };
 
+// What the player has bought in the shop.
+struct Purchases {
+    std::map<int, int> Bought, Paid;     // how often: by offer, by product of the store
+    std::set<std::string> Transactions;  // that were credited
+    int Month = 0, Charged = 0;          // the month of the last payment, and the yen paid in it
+    KEYS(Purchases, Bought, Paid, Transactions, Month, Charged)
+};
+
 struct Secrets {
+    Purchases shop;
     std::string PasswordSalt, PasswordHash;
     std::string Token;                           // the next request must carry it
     Time Day = 0, Week = 0;                      // the game day and week that the counts below belong to
@@ -25,7 +34,8 @@ struct Secrets {
     std::map<int, std::set<int>> Owned, Seen;    // the picture book, by resource type
     std::map<int, BonusDays> Bonuses;            // by login bonus
     GachaLedger Gacha;
-    KEYS(Secrets, Gacha, PasswordSalt, PasswordHash, Token, Day, Week, MadeToday, MadeThisWeek, Owned, Seen, Bonuses)
+    KEYS(Secrets, shop, Gacha, PasswordSalt, PasswordHash, Token, Day, Week, MadeToday, MadeThisWeek, Owned, Seen,
+         Bonuses)
 };
 
 struct Account {

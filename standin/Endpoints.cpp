@@ -35,6 +35,7 @@ const Endpoint* FindEndpoint(const std::string& path) {
                  DivinationEndpoints,
                  PresentEndpoints,
                  PictureBookEndpoints,
+                 ShopEndpoints,
                  NewsEndpoints,
                  UnchangedEndpoints,
              })

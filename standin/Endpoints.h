@@ -32,6 +32,7 @@ Endpoints BoxGachaEndpoints();
 Endpoints DivinationEndpoints();
 Endpoints PresentEndpoints();
 Endpoints PictureBookEndpoints();
+Endpoints ShopEndpoints();
 Endpoints NewsEndpoints();
 Endpoints UnchangedEndpoints();
 

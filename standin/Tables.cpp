@@ -28,6 +28,7 @@ static const std::unordered_map<std::string_view, std::unordered_map<std::string
       {"TownDecoration", 33},
       {"EventItem", 62}}},
     {"category", {{"None", 0}, {"Cooking", 1}, {"Furniture", 2}, {"Costume", 3}}},
+    {"platform_type", {{"None", 0}, {"iOS", 1}, {"Android", 2}}},
     {"production_limit_type", {{"None", 0}, {"Daily", 1}, {"Weekly", 2}}},
     {"gacha_type", {{"Error", 0}, {"Normal", 1}, {"Stepup", 2}, {"Beginner", 3}}},
     {"turn_type", {{"Error", 0}, {"Single", 1}, {"Multi", 2}}},

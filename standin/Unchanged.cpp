@@ -95,14 +95,6 @@ static Endpoints Friends() {
             {"game/friend/sendGift", "friendId:text resType:text resId resCount", Shows("Player")}};
 }
 
-static Endpoints Spending() {
-    return {{"game/shop/buy", "mShopId", Shows("Player", {{"ResourceChange", none}})},
-            {"game/shop/getBuyCountInfo", "", Shows("", {{"BuyCountInfo", none}})},
-            {"game/payment/limit", "",
-             Shows("", {{"ChargeLimitInfo", {{"ChargeLimit", 0}, {"MonthlyCharge", 0}}}, {"PaymentCountInfo", none}})},
-            {"game/payment/updateDiamondMobile", "receiptData:text", Shows("Player")}};
-}
-
 static Endpoints Tasks() {
     const Json rewards = {{"ResourceChange", none}, {"RealRewardStories", none}};
     const Json achieved = {{"ResourceChange", none}, {"SuccessMAchievementIds", none}};
@@ -122,7 +114,7 @@ static Endpoints Tasks() {
 
 Endpoints UnchangedEndpoints() {
     Endpoints all;
-    for (const auto feature : {Accounts, Together, Rooms, Friends, Spending, Tasks})
+    for (const auto feature : {Accounts, Together, Rooms, Friends, Tasks})
         for (Endpoint& endpoint : feature()) all.push_back(std::move(endpoint));
     return all;
 }

@@ -85,6 +85,12 @@ void SegmentController::Index(int value) {
     Refresh();
 }
 
+void SegmentController::Show(int index) {
+    m_Idx = index;
+    for (auto& button : Btns)
+        if (button) button->isOn(button == At(index));
+}
+
 void SegmentController::ReleaseBtn() {
     if (auto button = At(m_Idx)) button->isOn(false);
 }

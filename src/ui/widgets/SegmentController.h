@@ -49,6 +49,8 @@ class SegmentController : public Component {
   public:
     int Index() const { return m_Idx; }
     void Index(int value);
+    // Makes it the selected one, and tells nobody.
+    void Show(int index);
     Signal<int> SelectedIndex;
     std::function<void(int)> OnEvent;
 

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
+#include <sstream>
 
 #include "Seen.h"
 #include "content/assets/AssetBundle.h"
@@ -46,6 +47,11 @@ static double Number(const std::string& word) {
     return number;
 }
 
+static bool IsLongRun() {
+    const char* isLong = std::getenv("HOUSE_LONG");
+    return isLong && *isLong;
+}
+
 const std::vector<Script::Order>& Script::Orders() {
     static const std::vector<Order> orders{
         {"tap", 1, 1, [](Script& s, const Words& w) { s.Tap(w); }},
@@ -78,6 +84,12 @@ const std::vector<Script::Order>& Script::Orders() {
         {"jump", 1, 2, [](Script& s, const Words& w) { s.JumpTo(w); }},
         {"open", 1, 1, [](Script& s, const Words& w) { s.OpenFromHub(w); }},
         {"settle", 0, 0, [](Script& s, const Words&) { s.Settle(); }},
+        {"repeat", 1, 3, [](Script& s, const Words& w) { s.Repeat(w); }},
+        {"again", 0, 0,
+         [](Script& s, const Words&) {
+             if (--s.rounds > 0) s.number = s.repeatFrom;
+         }},
+        {"kill", 2, 2, [](Script& s, const Words& w) { s.Kill(w); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
         {"device", 1, 1, [](Script& s, const Words& w) { s.ChangeDevice(w); }},
         {"password", 0, 0,
@@ -129,11 +141,11 @@ void Script::Play() {
     const FileContent content = ReadFile(path);
     if (content.state != FileState::There) throw ScriptError(path + ": no such script");
     client->Frames(2);
-    int number = 0;
-    for (std::size_t at = 0; at < content.text.size(); ++number) {
-        const auto end = std::min(content.text.find('\n', at), content.text.size());
-        line = content.text.substr(at, end - at);
-        at = end + 1;
+    std::vector<std::string> lines;
+    std::istringstream text(content.text);
+    while (std::getline(text, line)) lines.push_back(line);
+    for (number = 0; number < lines.size(); ++number) {
+        line = lines[number];
         try {
             if (const Words words = Split(line); !words.empty()) Do(words);
             if (const auto fault = client->TakeFault(); !fault.empty() && !troubled)
@@ -323,6 +335,20 @@ void Script::Restart() {
     client->Frames(2);
 }
 
+void Script::Kill(const Words& words) {
+    if (words[1] != "within") throw ScriptError("expected: kill within FRAMES");
+    client->Frames(
+        int(kills++ * 7 % (int(Number(words[2])) + 1)));  // goes through all moments, unless 7 divides their number
+    Restart();
+}
+
+void Script::Repeat(const Words& words) {
+    if (words.size() > 2 && (words.size() != 4 || words[2] != "long"))
+        throw ScriptError("expected: repeat COUNT long COUNT");
+    rounds = int(Number(words.size() == 4 && IsLongRun() ? words[3] : words[1]));
+    repeatFrom = number;
+}
+
 void Script::ChangeDevice(const Words& words) {
     device = "/" + words[1];
     Restart();
@@ -374,8 +400,7 @@ void Script::Trouble(const Words& words) {
 void Script::Random(const Words& words) {
     if (words.size() > 2 && (words.size() == 3 || words[2] != "seed" || (words.size() > 4 && words[4] != "long")))
         throw ScriptError("expected: random COUNT seed NUMBER long COUNT");
-    const char* isLong = std::getenv("HOUSE_LONG");
-    const int count = int(Number(words.size() == 6 && isLong && *isLong ? words[5] : words[1]));
+    const int count = int(Number(words.size() == 6 && IsLongRun() ? words[5] : words[1]));
     engine::Random random;
     random.Seed(words.size() >= 4 ? std::uint64_t(Number(words[3])) : 1);
     const int before = client->actions;

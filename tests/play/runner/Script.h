@@ -30,6 +30,8 @@
 //     jump CreateCooking             as a banner or a mission would, by the name of an EJump
 //     jump Event 2                   with its first argument
 //     restart                        the game ends and starts again, with its files
+//     kill within 40                 the same after some frames, each time after another number of them
+//     repeat 3 long 100              the lines up to "again" so many times; the second count is that of a long run
 //     device second                  the same for another device, which has files of its own
 //     password                       opens the dialog for the transfer password, to which no screen leads yet
 //     note PlayerId                  keeps the last word of its text; "noted" stands for it from then on
@@ -88,6 +90,8 @@ class Script {
     void Workday(const Words& words);
     void JumpTo(const Words& words);
     void Restart();
+    void Kill(const Words& words);
+    void Repeat(const Words& words);
     void ChangeDevice(const Words& words);
     void Note(const Words& words);
     void Random(const Words& words);
@@ -99,6 +103,8 @@ class Script {
     std::string path, files, line, device, noted;
     std::unique_ptr<standin::Server> server;
     std::unique_ptr<Client> client;
-    std::function<int()> delay;  // outlasts a restart
-    bool troubled = false;       // faults are wanted
+    std::function<int()> delay;              // outlasts a restart
+    std::size_t number = 0, repeatFrom = 0;  // of lines, from 0
+    int rounds = 0, kills = 0;
+    bool troubled = false;  // faults are wanted
 };

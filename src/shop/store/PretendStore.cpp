@@ -1,0 +1,126 @@
+#include "shop/store/PretendStore.h"
+
+#include <random>
+
+#include "engine/core/Files.h"
+#include "frame/Digest.h"
+#include "frame/json/JsonHelper.h"
+#include "master/IConfig.h"
+#include "master/MasterDataManage.h"
+#include "master/ShopRows.h"
+#include "ui/panels/PanelController.h"
+
+namespace Nuvo::IAP {
+
+DESCRIBE_LAYOUT(PretendStoreSheet, UI::DialogPanel, FIELDS(price), ACTIONS(OnPay))
+
+struct UnconfirmedPurchase {
+    std::string ProductId, Receipt;
+    DESCRIBED
+};
+DESCRIBE(UnconfirmedPurchase, ProductId, Receipt)
+
+static std::string KeptFile() { return engine::The<engine::Folders>().data + "/PretendStore.json"; }
+
+// The game's own source of chance may be seeded, and a transaction must never come twice.
+static std::string NewTransactionId() {
+    std::random_device chance;
+    return ByteUtility::Hash(engine::Format("{0}-{1}-{2}-{3}", chance(), chance(), chance(), chance()));
+}
+
+static std::string Sign(const std::string& productId) {
+    const std::string transaction = NewTransactionId(), purchase = productId + "|" + transaction;
+    const std::string signature = Cipher::Hmacsha256::ToEncoding(purchase, ClientConfig("PretendStoreKey").ToString());
+    return R"({"Store":"Pretend","TransactionID":")" + transaction + R"(","Payload":")" + purchase + "|" + signature +
+           R"("})";
+}
+
+void PretendStore::Initialize(const std::vector<std::string>& productIds, IStoreListener& to) {
+    listener = &to;
+    engine::After(scope, 0.1, [this, productIds] { Open(productIds); });
+}
+
+void PretendStore::Open(const std::vector<std::string>& productIds) {
+    std::vector<UnconfirmedPurchase> unconfirmed;
+    const auto file = engine::ReadFile(KeptFile());
+    try {
+        if (file.state == engine::FileState::Unreadable) throw std::runtime_error("it cannot be read");
+        if (!file.text.empty()) unconfirmed = JsonHelper::ListFromJson<UnconfirmedPurchase>(file.text);
+    } catch (const std::exception&) {  // a new purchase would write over what was paid
+        return listener->OnInitializeFailed(KeptFile() + " is damaged");
+    }
+    products.clear();
+    for (auto& id : productIds) {
+        const auto row = MasterDataManage::Get<ZQ::MProduct>([&](const ZQ::MProduct& p) { return p.product_id == id; });
+        if (!row) continue;
+        const auto kept = std::ranges::find(unconfirmed, id, &UnconfirmedPurchase::ProductId);
+        products.push_back({id, engine::Format("¥{0:N0}", row->price), double(row->price),
+                            kept != unconfirmed.end() ? kept->Receipt : ""});
+    }
+    listener->OnInitialized();
+    for (const Product& product : std::vector(products))
+        if (!product.receipt.empty()) listener->ProcessPurchase(product.id);
+}
+
+Product& PretendStore::Get(const std::string& productId) {
+    const auto found = std::ranges::find(products, productId, &Product::id);
+    if (found == products.end()) throw std::invalid_argument("the store has no " + productId);
+    return *found;
+}
+
+bool PretendStore::Keep() const {
+    std::vector<UnconfirmedPurchase> unconfirmed;
+    for (auto& product : products)
+        if (!product.receipt.empty()) unconfirmed.push_back({product.id, product.receipt});
+    return engine::MakeFolders(engine::The<engine::Folders>().data) &&
+           engine::WriteFile(KeptFile(), JsonHelper::JsonFromList(unconfirmed), true);
+}
+
+void PretendStore::InitiatePurchase(const std::string& productId) {
+    // Whoever drops the last copy of it without an answer has cancelled: a restart, for one.
+    auto isPaid = std::make_shared<bool>(false);
+    auto asked = std::make_shared<int>();
+    PanelController::Show<PretendStoreSheet>([product = Get(productId), isPaid, asked](Ref<PretendStoreSheet> sheet) {
+        if (sheet) sheet->Ask(product, [isPaid, asked](bool paid) { *isPaid = paid; });
+    });
+    engine::InScope in(scope);
+    Go(AwaitAnswer(productId, asked, isPaid));
+}
+
+Task<> PretendStore::AwaitAnswer(std::string productId, std::weak_ptr<int> asked, std::shared_ptr<bool> isPaid) {
+    co_await engine::Until([asked] { return asked.expired(); });
+    if (*isPaid)
+        Charge(productId);
+    else
+        listener->OnPurchaseFailed(productId, "cancelled");
+}
+
+void PretendStore::Charge(const std::string& productId) {
+    Product& product = Get(productId);
+    product.receipt = Sign(productId);
+    if (Keep()) return listener->ProcessPurchase(productId);
+    product.receipt.clear();
+    listener->OnPurchaseFailed(productId, "the purchase cannot be kept");
+}
+
+// Where the file cannot be written, the purchase comes once more, and the server knows it already.
+void PretendStore::ConfirmPendingPurchase(const std::string& productId) {
+    Get(productId).receipt.clear();
+    Keep();
+}
+
+void PretendStoreSheet::Ask(const Product& product, std::function<void(bool)> call) {
+    price->text = product.localizedPriceString;
+    answer = std::move(call);
+}
+
+void PretendStoreSheet::OnPay() {
+    Answer(true);
+    OnReturnBtn();
+}
+
+void PretendStoreSheet::Answer(bool isPaid) {
+    if (const auto call = std::exchange(answer, nullptr)) call(isPaid);
+}
+
+}  // namespace Nuvo::IAP
