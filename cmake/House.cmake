@@ -6,8 +6,9 @@ find_package(Threads REQUIRED)
 set(HOUSE_FOLDERS "" CACHE INTERNAL "the folders so far, lowest first")
 set(HOUSE_TARGETS "" CACHE INTERNAL "their libraries")
 
-# The headers that nearly every file includes are compiled once and shared: common.pch for the engine, game.pch with the
-# engine's own core for all others. Their paths are relative, so that ccache can share objects between checkouts.
+# The headers that nearly every file includes are compiled once and shared: common.pch for the engine, server.pch
+# with its JSON library for the game server, game.pch with the engine's own core for all others.
+# Their paths are relative, so that ccache can share objects between checkouts.
 set(common algorithm chrono cmath coroutine cstdint deque functional list map memory optional set span stdexcept string
     string_view unordered_map unordered_set utility variant vector)
 list(TRANSFORM common REPLACE "(.+)" "#include <\\1>\n")
@@ -38,12 +39,16 @@ endfunction()
 string(JOIN "" common ${common})
 string(JOIN "" game ${game})
 house_headers(common "${common}" ${engine_flags})
+house_headers(server "${common}#include <nlohmann/json.hpp>\n" ${engine_flags})
 house_headers(game "${common}${game}" ${game_flags})
 
 function(house_settings target)
     set(headers game)
     if(target MATCHES "^engine_|^standin$")
         set(headers common)
+        if(target STREQUAL standin)
+            set(headers server)
+        endif()
         target_compile_options(${target} PRIVATE ${engine_flags})
     else()
         target_compile_options(${target} PRIVATE ${game_flags})
