@@ -19,9 +19,9 @@ constexpr const char* ShopColumns =
 constexpr const char* Items = "id,group_id,res_type,res_id,res_amount\n1,1,Coin,1,5\n";
 
 void Bought(std::map<int, int> counts) {
-    Records<BuyCountInfo> records = NoItems;
+    std::vector<std::shared_ptr<BuyCountInfo>> records;
     for (auto [id, count] : counts) records.push_back(std::make_shared<BuyCountInfo>(BuyCountInfo{count, id}));
-    ShopDataController::Instance().SaveBuyCounts(records);
+    ShopDataController::Instance().SaveBuyCounts(Records<BuyCountInfo>(records));
 }
 
 // Each listed offer by its id, with what is left of it in brackets.

@@ -9,6 +9,7 @@
 #include "startup/profile/NewcomersName.h"
 #include "ui/Hooks.h"
 #include "ui/application/ImageShare.h"
+#include "ui/header/NormalHeader.h"
 #include "ui/hub/BannerArea.h"
 #include "ui/hub/DeckEffectTimer.h"
 #include "ui/hub/PumoInfoAnimation.h"
@@ -23,7 +24,7 @@ using engine::Vec2;
 
 DESCRIBE_LAYOUT(ZQMainMenuButton, Nuvo::UI::UIComponent, FIELDS(buttonAction), ACTIONS())
 DESCRIBE_LAYOUT(ZQMainMenuPanel, Nuvo::UI::ViewPanel,
-                FIELDS(book, UIToggle, SocialConnectButton, TipsBtn, MyRoomContent, TownContent, banners,
+                FIELDS(book, UIToggle, SocialConnectButton, TipsBtn, MyRoomContent, TownContent, underHeader, banners,
                        UpperRightAreaRect, Frame, m_CoinText, m_DiamondText, m_PumoInfoAnimation, deckTimer,
                        FriendCookingMask),
                 ACTIONS(OnMenuButton, OnSocialConnect, OnTips))
@@ -121,6 +122,7 @@ Task<> ZQMainMenuPanel::Refresh() {
 // The guide keeps away from every change of scene, however it begins or ends.
 void ZQMainMenuPanel::OnUpdate() {
     ShowPurse();
+    for (auto& part : underHeader) part->SetActive(!Header::NormalHeader::IsAnyShown());
     if (isSceneSwitch == IsSwitching()) return;
     isSceneSwitch = !isSceneSwitch;
     if (isSceneSwitch)

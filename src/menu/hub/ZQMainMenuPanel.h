@@ -77,6 +77,7 @@ class ZQMainMenuPanel : public Nuvo::UI::ViewPanel {
     Ref<MenuBook> book;
     Ref<Node> UIToggle, SocialConnectButton, TipsBtn;
     std::vector<Ref<Node>> MyRoomContent, TownContent;
+    std::vector<Ref<Node>> underHeader;  // these make way for the header bar, which shows the purse itself
     Ref<BannerArea> banners;
     Ref<engine::Rect> UpperRightAreaRect, Frame;
     Ref<engine::Label> m_CoinText, m_DiamondText;

@@ -21,6 +21,16 @@ void NormalHeader::SetPanelActive(bool active) {
     if (const auto header = PanelController::Get<NormalHeader>()) header->node->SetActive(active);
 }
 
+namespace {
+struct Headers {
+    int shown = 0;
+};
+}  // namespace
+
+bool NormalHeader::IsAnyShown() { return engine::The<Headers>().shown > 0; }
+void NormalHeader::OnEnable() { ++engine::The<Headers>().shown; }
+void NormalHeader::OnDisable() { --engine::The<Headers>().shown; }
+
 void NormalHeader::OnAwake() {
     auto follow = [this](const Observable<int>& amount, Ref<engine::Label> label) {
         amount.Observe(*this, [label](int now) { label->text = engine::Format("{0:N0}", now); });

@@ -22,11 +22,16 @@ class NormalHeader : public Nuvo::UI::NavigationPanel {
     static bool IsPanelActive();
     static void SetPanelActive(bool active);
 
+    // Also the one in front of dialogs counts.
+    static bool IsAnyShown();
+
     void AnimateAppear();
     void AnimateDisappear();
     void UpdateTime() { timer->UpdateTime(); }
 
     void OnAwake() override;
+    void OnEnable() override;
+    void OnDisable() override;
     void OnShow() override { AnimateAppear(); }
     void OnHide() override { AnimateDisappear(); }
     bool IsHideActiveSelf() const override { return true; }
