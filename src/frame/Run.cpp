@@ -2,6 +2,13 @@
 
 namespace {
 struct Runs {
+    // What waits in the run holds guards and blocks of the app's own services, so it ends before any of them does.
+    Runs() {
+        engine::App::Current().AtEnd([this] {
+            now->scope.End();
+            now->services.Clear();
+        });
+    }
     std::unique_ptr<Run> now = std::make_unique<Run>();
 };
 }  // namespace
