@@ -14,6 +14,9 @@ class MainMenuNotification : public Component {
   public:
     static constexpr double DISPLAY_DURATION = 2.5, ANIMATE_DURATION = 0.5;  // seconds
 
+    Ref<engine::Label> notificationText;
+    Ref<engine::Rect> strip;
+
     void OnStart() override;
     void OnUpdate() override;
     ENotificationDisplayState State() const { return displayState; }
@@ -23,8 +26,6 @@ class MainMenuNotification : public Component {
     void Show(const std::string& text);
     engine::Tween Unroll(float from, float to);
 
-    Ref<engine::Label> notificationText;
-    Ref<engine::Rect> strip;
     ENotificationDisplayState displayState = ENotificationDisplayState::Hidden;
     std::optional<std::string> waiting;
     double nextAt = 0;
