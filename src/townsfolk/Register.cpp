@@ -5,6 +5,7 @@
 #include "townsfolk/animation/JHFaceController.h"
 #include "townsfolk/figure/Figure.h"
 #include "townsfolk/furniture/UsableFurniture.h"
+#include "townsfolk/motion/MotionLoading.h"
 #include "townsfolk/motion/MoveTweenAnimation.h"
 #include "townsfolk/motion/ZRotateTweenAnimation.h"
 #include "townsfolk/navigation/NavMeshManager.h"
@@ -26,7 +27,7 @@ void RegisterTownsfolk() {
     types.Add<UnitCore, UnitAsset, UnitAnimation, UnitDrag, UnitHeadUI, UnitArrowUI, JHFaceController, Figure>();
     types.Add<NormalState, StandIdleState, SitIdleState>();
     types.Add("CountingState", engine::classOf<StateBehaviour>);
-    types.Add<MoveTweenAnimation, ZRotateTweenAnimation>();
+    types.Add<MotionList, MoveTweenAnimation, ZRotateTweenAnimation>();
     types.Add<RandomWalk, LookCamera, SimpleAvator, StreetSceneController>();
     types.Add<CreateCharacterPositions, SetBuildings, CrossSceneObj>();
 }

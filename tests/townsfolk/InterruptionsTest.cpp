@@ -1,6 +1,8 @@
 // Every act, broken off in every way that the player has: nothing may be left of it.
 #include "Place.h"
+#include "content/OtherPathFactory.h"
 #include "engine/navigation/NavMesh.h"
+#include "engine/scene/Templates.h"
 #include "master/GoodsRows.h"
 #include "master/IMasterDataManager.h"
 #include "townsfolk/actions/MeetActions.h"
@@ -164,6 +166,23 @@ TEST(Acts, ASitterLandsOnTheCushionAndASleeperInTheBed) {
     EXPECT_TRUE(place.Until([&] { return !Does(unit); }));
     EXPECT_TRUE(unit.unitAsset->meshRoot->IsActive());
     EXPECT_FALSE(place.place->node->FindDeep("sleeper"));
+}
+
+TEST(Acts, ABedWithAModelOfItsOwnForTheSleeperShowsThatInstead) {
+    Place place("Parlour");
+    place.Empty();
+    const auto bed = place.place->node->FindDeep("bed");
+    Node& models = bed->AddChild("meshRenderers");
+    Node& empty = models.AddChild("empty");
+    std::string path = OtherPathFactory::GoodsObjectPath(bed->Get<UsableFurniture>()->data->id);
+    The<engine::Templates>().Read(path.insert(path.rfind('.'), "_1"), R"({ "world": true })");
+    Begin(Errand::Sleep, place.Main(), *place.place->Invite(3));
+    ASSERT_TRUE(place.Until([&] { return !empty.IsActive(); }));
+    EXPECT_EQ(models.Children().size(), 2u);
+    EXPECT_FALSE(bed->Find("sleeper"));
+    place.Characters().SetCharactersActive(false);
+    EXPECT_TRUE(empty.IsActive());
+    EXPECT_EQ(models.Children().size(), 1u);
 }
 
 TEST(Acts, WhoeverFindsTheWayToItsSeatBlockedForGoodGivesItBack) {

@@ -5,7 +5,9 @@
 #include "engine/canvas/Label.h"
 #include "engine/scene/Rect.h"
 #include "engine/world/Collider.h"
+#include "support/TestTables.h"
 #include "townsfolk/animation/JHFaceVoiceController.h"
+#include "townsfolk/motion/MotionLoading.h"
 #include "townsfolk/motion/MoveTweenAnimation.h"
 #include "townsfolk/motion/ZRotateTweenAnimation.h"
 #include "townsfolk/street/SimpleAvator.h"
@@ -41,6 +43,16 @@ TEST(Voices, KeepToTheirHours) {
     }
 }
 
+TEST(Motions, OfACharacterReplaceTheClipsOfItsStates) {
+    TestApp app;
+    TestTables tables{{"character_motion", "id,m_character_id,name,animation_path\n1,3,greet,bow\n2,4,rest,bow\n"}};
+    WriteFile(The<Folders>().resources + "/bow.json", R"({ "name": "bow", "length": 7 })");
+    const AnimatorController common{.clips = {{"wave", 1}, {"rest", 2}}, .states = {{"greet", "wave"}, {"rest"}}};
+    const auto own = WithOwnMotions(common, 3);
+    EXPECT_EQ(own.FindClip("wave")->length, 7);
+    EXPECT_EQ(own.FindClip("rest")->length, 2);
+}
+
 TEST(Widgets, FollowTheirUnitAndComeBackWithIt) {
     Place place("Parlour");
     place.Empty();
@@ -68,6 +80,22 @@ TEST(Widgets, FollowTheirUnitAndComeBackWithIt) {
     EXPECT_TRUE(balloon.IsActive() && image->IsEnabled());
     EXPECT_EQ(pointer.GetRect()->AnchoredPosition(), (Vec2{-940, 515}));
     EXPECT_NEAR(std::remainder(pointer.LocalRotation().Euler().z + 225, 360.f), 0, 0.01f);
+}
+
+TEST(CountingState, TellsOnceWhenItsLoopsArePlayed) {
+    Place place("Parlour");
+    Node& unit = place.place->node->AddChild("unit");
+    const auto facade = unit.Add<Graywick::AI::UnitAnimation>();
+    int told = 0;
+    Go(facade->WaitForEnterBehaviour("standby", 2));
+    unit.Add<Animator>()->SetController(
+        {.states = {{.name = "idle", .loop = true, .behaviours = {{"CountingState"}}}}});
+    place.Frames();
+    unit.Get<Graywick::AI::StateBehaviour>()->onComplete = [&] { ++told; };
+    place.Wait(1.8);
+    EXPECT_EQ(told, 0);
+    place.Wait(3);
+    EXPECT_EQ(told, 1);
 }
 
 TEST(Tweens, MoveAndSpinAndSwitchThemselvesOff) {
