@@ -112,7 +112,7 @@ class Baker {
         if (!rcBuildCompactHeightfield(&context, headroom, climb, *solid, *floor)) return false;
         for (auto& box : sources.boxes)
             if (!box.isWalkable) CutOut(box);
-        return rcErodeWalkableArea(&context, int(std::ceil(settings.agentRadius / cell)), *floor);
+        return rcErodeWalkableArea(&context, int(std::ceil(settings.agentRadius / cell - 0.01f)), *floor);
     }
 
     void CutOut(const NavBox& box) {

@@ -30,10 +30,10 @@ struct NavBounds {
 };
 
 struct NavSettings {
-    float agentRadius = 0.25f;  // kept clear of walls and edges
+    float agentRadius = 0.3f;  // kept clear of walls and edges
     float agentHeight = 1.5f, agentClimb = 0.4f;
-    float agentSlope = 45;    // degrees
-    float cellSize = 0.125f;  // the finest; wide grounds get larger cells
+    float agentSlope = 45;   // degrees
+    float cellSize = 0.15f;  // the finest; wide grounds get larger cells
 };
 
 }  // namespace engine

@@ -55,8 +55,8 @@ TEST_F(Navigation, QuestionsReachAnyDistanceAndHaveNoAnswerWithoutGround) {
     EXPECT_FALSE(ground.Nearest({}));
     EXPECT_FALSE(walker->SetDestination({5, 0, 5}));
     Build();
-    EXPECT_LT(Apart(*ground.Nearest({500, 9, 6}), {11.75f, 0, 6}), 0.1f);
-    EXPECT_LT(Apart(*ground.NearestEdge({6, 0, 2}), {6, 0, 0.25f}), 0.1f);
+    EXPECT_LT(Apart(*ground.Nearest({500, 9, 6}), {11.7f, 0, 6}), 0.1f);
+    EXPECT_LT(Apart(*ground.NearestEdge({6, 0, 2}), {6, 0, 0.3f}), 0.1f);
     Seconds(3);  // the destination has waited for the ground
     EXPECT_LT(Apart(walker->node->Position(), {5, 0, 5}), 0.06f);
     ground.Build({{{{100, 0, 0}, {4, 1, 4}, {}, true}}}, {{}, {80, 20, 80}});
@@ -93,7 +93,7 @@ TEST_F(Navigation, AStoppedWalkerKeepsItsPathAndOneBehindAWallGetsAsNearAsItCan)
     EXPECT_LT(Apart(walker->node->Position(), {2, 0, 2}), 0.001f);
     walker->isStopped = false;
     Seconds(3);
-    EXPECT_LT(Apart(walker->node->Position(), {5.25f, 0, 2}), 0.15f);
+    EXPECT_LT(Apart(walker->node->Position(), {5.2f, 0, 2}), 0.15f);
     EXPECT_LE(walker->RemainingDistance(), walker->stoppingDistance);
 }
 
