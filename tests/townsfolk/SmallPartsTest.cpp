@@ -120,6 +120,7 @@ TEST(Street, AWalkerRestsByTurnsObeysAndIsCarried) {
     Place place("Green");
     place.Empty();
     Node& scene = *place.place->node;
+    place.Characters().SetCharactersActive(false);
     scene.FindDeep("round")->name = "points";
     Node& walker = scene.AddChild("walker");
     walker.layer = 9;
