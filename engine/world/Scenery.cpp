@@ -50,24 +50,41 @@ Lighting Scenery::LightOn(int layers) const {
 
 bool Scenery::Draw(const Camera& camera, Vec2 pixels, stage::Stage::Pace pace) {
     const int width = int(pixels.x), height = int(pixels.y);
+    const bool isKept = stage && stage->width == width && stage->height == height;
+    if (std::exchange(isCovered, false) && isKept && pace == stage::Stage::Pace::Spread) return true;
     if (camera.cullingMask) Collect(camera.cullingMask);
     if (!camera.cullingMask || things.empty() || width <= 0 || height <= 0) {
         stage = nullptr;
         return false;
     }
-    if (!stage || stage->width != width || stage->height != height)
-        stage = std::make_unique<stage::Stage>(width, height, The<Crew>());
+    if (!isKept) stage = std::make_unique<stage::Stage>(width, height, The<Crew>());
     const float zoom = pixels.y / 2 / std::max(camera.orthographicSize, 1e-4f);
     const auto view = stage::View::Around(camera.node->Position(), camera.node->Rotation(), zoom, width, height);
     stage->Draw({things, view, LightOn(camera.cullingMask), Picture::ToPixel(camera.background)}, pace);
     return true;
 }
 
-void Scenery::Paint(Painter& painter) const {
+void Scenery::Paint(Painter& painter) {
     for (const auto& [from, left, top] : stage->Pieces()) {
         const Vec2 size{float(from.Width()), float(from.Height())};
         painter.Draw(stage->Ring(), {{float(from.left), float(from.top)}, size},
                      {{float(left), float(stage->height - top) - size.y}, size}, {});
+    }
+    painted = &painter, batchesBelow = painter.Batches().size();
+    if (!std::exchange(isWatching, true))
+        The<Screen>().AddLayer(scope, INT32_MAX, [this](Painter& screen) { LookForCover(screen); });
+}
+
+void Scenery::LookForCover(const Painter& screen) {
+    if (std::exchange(painted, nullptr) != &screen || batchesBelow > screen.Batches().size()) return;
+    const Vec2 size = screen.Size();
+    auto isAll = [size](auto& a) {
+        return a.left <= 0 && a.top <= 0 && float(a.right) >= size.x && float(a.bottom) >= size.y;
+    };
+    for (const Batch& batch : std::span(screen.Batches()).subspan(batchesBelow)) {
+        if (!isAll(batch) || (batch.picture && !batch.picture->isOpaque)) continue;
+        for (const Quad& quad : std::span(screen.Quads()).subspan(batch.first, batch.end - batch.first))
+            isCovered = isCovered || (quad.turn < 0 && quad.color >> 24 == 255 && isAll(quad));
     }
 }
 

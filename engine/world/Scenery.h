@@ -1,6 +1,7 @@
 // The meshes that one camera sees, and the picture that is kept of them. Nothing is done until somebody wants to see
 // it.
 #pragma once
+#include "engine/core/Scope.h"
 #include "engine/world/stage/Stage.h"
 
 namespace engine {
@@ -14,7 +15,7 @@ class Scenery {
   public:
     // Brings the picture up to date. False when the camera sees no mesh: then there is none.
     bool Draw(const Camera& camera, Vec2 pixels, stage::Stage::Pace pace);
-    void Paint(Painter& painter) const;
+    void Paint(Painter& painter);
 
   private:
     // A node with renderers on it or below it, after its parent.
@@ -34,6 +35,7 @@ class Scenery {
     void Gather(Node& node, std::size_t parent, Whole* above);
     void Collect(int layers);
     Lighting LightOn(int layers) const;
+    void LookForCover(const Painter& screen);
 
     int shape = -1;
     std::vector<Branch> branches;
@@ -41,6 +43,10 @@ class Scenery {
     std::vector<Light*> lights;
     std::vector<stage::Thing> things;
     std::unique_ptr<stage::Stage> stage;
+    const Painter* painted = nullptr;
+    std::size_t batchesBelow = 0;
+    bool isWatching = false, isCovered = false;  // while a screen hides the world, the picture waits
+    Scope scope;
 };
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 // What meshes look like, and that a picture which is kept from frame to frame looks as if it had just been drawn.
 #include <random>
 
+#include "engine/canvas/Painter.h"
 #include "engine/scene/World.h"
 #include "engine/world/Camera.h"
 #include "engine/world/MaterialCombineUtility.h"
@@ -153,6 +154,28 @@ TEST_F(StageTest, CombinedMaterialsShareAPictureAndLookTheSame) {
     EXPECT_EQ(materials[0]->picture, materials[3]->picture);
     EXPECT_EQ(materials[1]->picture->Width(), 3000);  // for which there is no room
     EXPECT_LT(DifferencesFromFresh(before), 40);      // samples on the very edge of a picture
+}
+
+TEST(Meshes, WaitWhileAScreenHidesThem) {
+    App app;  // on a stepped clock every picture is a complete one
+    Node& world = The<World>().Root();
+    The<Screen>().Set({128, 128}, 160);
+    world.AddChild("camera").Add<Camera>();
+    const auto block = world.AddChild("block").Add<MeshRenderer>();
+    block->SetMesh(Block({1, 0, 0}));
+    Color cover;
+    The<Screen>().AddLayer(world, 0, [&](Painter& painter) { painter.Fill({{}, painter.Size()}, cover); });
+    const auto versionAfterChange = [&] {
+        block->tint.r *= 0.9f;
+        Painter painter({128, 128});
+        The<Screen>().Draw(painter);
+        return painter.Batches().front().picture->Version();
+    };
+    const int first = versionAfterChange();
+    EXPECT_EQ(versionAfterChange(), first);
+    cover.a = 0.9f;
+    versionAfterChange();
+    EXPECT_GT(versionAfterChange(), first);
 }
 
 TEST(Meshes, AreSeenByTheCameraAsTheyStand) {
