@@ -26,12 +26,22 @@ static Area Around(const Quad& q, const Turn* turn) {
     return {pixel(min.x), pixel(min.y), pixel(max.x), pixel(max.y)};
 }
 
+static std::uint64_t LookOf(const Damage::Item& item) {
+    const auto& [quad, picture, turn, area, isExact] = item;
+    const Quad& q = *quad;
+    std::uint64_t look =
+        Mixed(1, q.left, q.top, q.right, q.bottom, q.color, area.left, area.top, area.right, area.bottom);
+    if (turn)
+        look = Mixed(look, turn->origin.x, turn->origin.y, turn->right.x, turn->right.y, turn->down.x, turn->down.y);
+    if (picture) look = Mixed(look, picture->id, q.u0, q.v0, q.u1, q.v1);
+    return look;
+}
+
 Area Damage::PixelsOf(int x, int y) const { return Area{x * Side, y * Side, (x + 1) * Side, (y + 1) * Side} & whole; }
 
 void Damage::Compare(const Painter& painter, int width, int height, Picture::Pixel background) {
     if (std::exchange(whole, {0, 0, width, height}) != Area{0, 0, width, height}) Forget();
-    columns = (width + Side - 1) / Side;
-    squares.assign(std::size_t(columns * ((height + Side - 1) / Side)), {background, 0, false});
+    std::uint64_t all = background;
     items.clear();
     for (const Batch& batch : painter.Batches()) {
         const Area clip = Area{batch.left, batch.top, batch.right, batch.bottom} & whole;
@@ -42,9 +52,17 @@ void Damage::Compare(const Painter& painter, int width, int height, Picture::Pix
             const bool isExact = batch.picture && !turn && q.right - q.left == q.u1 - q.u0 &&
                                  q.bottom - q.top == q.v1 - q.v0 && q.u0 == float(int(q.u0)) &&
                                  q.v0 == float(int(q.v0));
-            Note(items.emplace_back(Item{&q, batch.picture, turn, area, isExact}));
+            const std::uint64_t look = LookOf(items.emplace_back(Item{&q, batch.picture, turn, area, isExact}));
+            all = Mixed(all, std::uint32_t(look), std::uint32_t(look >> 32),
+                        batch.picture ? batch.picture->Version() : 0);
         }
     }
+    runs.clear();
+    if (std::exchange(allBefore, all) == all && !before.empty()) return;  // as in most frames
+
+    columns = (width + Side - 1) / Side;
+    squares.assign(std::size_t(columns * ((height + Side - 1) / Side)), {background, 0, false});
+    for (const Item& item : items) Note(item);
     FindRuns();
     before.swap(squares);
 }
@@ -52,11 +70,7 @@ void Damage::Compare(const Painter& painter, int width, int height, Picture::Pix
 void Damage::Note(const Item& item) {
     const auto& [quad, picture, turn, area, isExact] = item;
     const Quad& q = *quad;
-    std::uint64_t look =
-        Mixed(1, q.left, q.top, q.right, q.bottom, q.color, area.left, area.top, area.right, area.bottom);
-    if (turn)
-        look = Mixed(look, turn->origin.x, turn->origin.y, turn->right.x, turn->right.y, turn->down.x, turn->down.y);
-    if (picture) look = Mixed(look, picture->id, q.u0, q.v0, q.u1, q.v1);
+    const std::uint64_t look = LookOf(item);
     const bool isOpaque = !turn && q.color >> 24 == 255 && (!picture || picture->isOpaque);
     const int shiftX = isExact ? int(q.u0) - int(q.left) : 0, shiftY = isExact ? int(q.v0) - int(q.top) : 0;
 
@@ -64,7 +78,7 @@ void Damage::Note(const Item& item) {
         for (int x = area.left / Side; x * Side < area.right; ++x) {
             Square& square = squares[std::size_t(y * columns + x)];
             const Area all = PixelsOf(x, y), own = all & area;
-            if (isOpaque && own == all) square = {0, items.size() - 1, true};
+            if (isOpaque && own == all) square = {0, std::size_t(&item - items.data()), true};
             int version = picture ? picture->Version() : 0;
             if (isExact)
                 version =
@@ -74,7 +88,6 @@ void Damage::Note(const Item& item) {
 }
 
 void Damage::FindRuns() {
-    runs.clear();
     for (std::size_t i = 0; i < squares.size(); ++i) {
         const Square& square = squares[i];
         if (!before.empty() && before[i].look == square.look) continue;

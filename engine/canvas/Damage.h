@@ -43,6 +43,7 @@ class Damage {
 
     Area whole;
     int columns = 0;
+    std::uint64_t allBefore = 0;
     std::vector<Square> squares, before;
 };
 

@@ -6,7 +6,7 @@ namespace engine::recipe {
 
 namespace {
 
-// A recipe that uses itself, or would never end, is given up as a whole.
+// A recipe that uses itself, would never end or would fill the memory is given up as a whole.
 constexpr int Deepest = 48, MostWork = 200'000;
 struct Endless {
     std::string where;
@@ -84,7 +84,10 @@ void Cook::FollowBlock(const std::vector<Line>& lines, const Style& style, Piece
 }
 
 void Cook::Follow(const Line& line, const Style& style, Piece& piece) {
-    if (AddShape(line, values, style, piece.builder, piece.materials)) return;
+    if (const int corners = piece.builder.Begin(); AddShape(line, values, style, piece.builder, piece.materials)) {
+        work += (piece.builder.Begin() - corners) / 8;
+        return;
+    }
     if (Repeat(line, style, piece) || Describe(line, style, piece)) return;
     if (line.verb == "let") {
         if (line.words.size() != 2) throw Mistake("let takes a name and a value");
