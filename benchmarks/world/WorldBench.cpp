@@ -69,7 +69,7 @@ class Bench {
         b.NextPart().At(Matrix::Move(-0.1f, 2.5f, 6)).Box({0.2f, 5, 12});
         The<World>().Root().AddChild("Walls").Add<MeshRenderer>()->SetMesh(b.Take());
         const char* pieces[] = {"001/fnt_driftchair", "001/fnt_drifttable", "001/fnt_driftchest", "001/fnt_jarlamp",
-                                "002/fnt_sunflower",  "002/fnt_mushroom",   "001/fnt_boatshelf",  "001/fnt_barrel"};
+                                "002/fnt_sunflower",  "002/fnt_mushroom",   "002/fnt_hivecloset", "001/fnt_barrel"};
         for (int i = 0; i < 22; ++i)
             Put(std::string("furnitures/") + pieces[i % 8],
                 {float(i % 5) * 2.4f + 1.2f, 0, float(i / 5) * 2.4f + 1.2f});
