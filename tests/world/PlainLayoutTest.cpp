@@ -96,7 +96,7 @@ TEST(PlainLayout, OpensAndAnswers) {
     The<Templates>().layOut = LayOutPlainly;
     Node& screen = The<World>().Root().AddChild("screen");
     screen.Add<Canvas>();
-    auto node = The<Templates>().Instantiate("Prefabs/Shop/ShopPanel", screen);
+    auto node = The<Templates>().Instantiate("Prefabs/Undrawn/ShopPanel", screen);
     app.Frames(2);
     auto panel = node->Get<ShopPanel>();
     EXPECT_TRUE(panel->fade && panel->any && panel->title && panel->buy && panel->gift && panel->count &&
