@@ -120,7 +120,8 @@ static void Train(Call& call) {
     const int id = call.Int("cardId"), exp = call.Int("addExp");
     Card card = Need(call.player.PlayerCard, &Card::ID, id, ResourceIdError);
     if (exp < 1) throw Refused{ResourceCountError, "nothing to add"};
-    if (const Deck* deck = TownDeckWith(call, card.MId)) NeedIdle(call, *deck);
+    if (const Deck* deck = TownDeckWith(call, card.MId); deck && deck->CoolDownAt >= call.now)
+        throw Refused{CardNotCoolDown, "its deck is in effect or cooling down"};
     const std::vector<Row> steps = TrainingSteps(call, card, card.TrainingLevel);
     if (exp > PointsOf(steps) - card.TrainingExp) throw Refused{CardEvolutionMaxLimit, "more than the level takes"};
     Take(call, {Coin, 1, exp});

@@ -11,9 +11,16 @@
 #include "cards/decks/DeckIllustrationPanelCell.h"
 #include "cards/decks/DeckPanel.h"
 #include "cards/divination/CardService.h"
+#include "cards/divination/DivinationEntry.h"
+#include "cards/divination/DivinationPanel.h"
+#include "cards/divination/DivinationRewardDialog.h"
+#include "cards/divination/DivinationSceneController.h"
 #include "cards/filter/IllustCardFilterDialog.h"
 #include "cards/icons/IllustCardIcon.h"
 #include "cards/icons/MagicCardIcon.h"
+#include "cards/magic/MagicCardDetail.h"
+#include "cards/magic/MagicCardsPanel.h"
+#include "cards/magic/dictionary/MagicCardsVisDicManager.h"
 #include "cards/training/IllustCardDetailEnhance.h"
 #include "cards/training/IllustCardDetailPanel.h"
 #include "cards/training/IllustCardDetailStory.h"
@@ -26,6 +33,7 @@
 #include "ui/notices/JumpController.h"
 #include "ui/panels/PanelController.h"
 #include "ui/resources/ResIcon.h"
+#include "ui/scenes/SceneSwitcher.h"
 
 using namespace ZQ;
 
@@ -78,9 +86,33 @@ static void RegisterAlbum() {
     HubSlots().open[EMainMenuButton::CollectionPhoto] = [] { PanelController::Show<IllustCardAlbumPanel>(); };
 }
 
+static void RegisterMagicCards() {
+    Components().Add<MagicCardsController, MagicCard, MagicCardTurn, MagicCardView, MagicCardsVisDicItemList>();
+    TemplatePaths::Add<MagicCardsPanel>("MagicCards/MagicCardsPanel");
+    TemplatePaths::Add<MagicCardDetail>("MagicCards/MagicCardDetail");
+    TemplatePaths::Add<MagicCardsVisDicManager>("MagicCards/MagicCardsVisDic");
+    TemplatePaths::Add<MagicCardsVisDicItem>("MagicCards/MagicCardsVisDicItem");
+
+    HubSlots().open[EMainMenuButton::CollectionMagic] = [] { SceneSwitch(ESceneName::MAGIC_CARDS).Play(); };
+}
+
+static void RegisterDivination() {
+    Components().Add<DivinationSceneController, DivinationCard, DivinationButton, DivinationResultEffect>();
+    TemplatePaths::Add<DivinationPanel>("Divination/DivinationPanel");
+    TemplatePaths::Add<DivinationRewardDialog>("Divination/DivinationRewardDialog");
+
+    HubSlots().open[EMainMenuButton::Divination] = [] { DivinationEntry::ShowDivination(true); };
+    JumpController::Register(EJump::Divine, [](int, int) {
+        DivinationEntry::ShowDivination(false);
+        return engine::Finished<>();
+    });
+    BadgeBroadcaster::Register(EBadge::Divination, [] { return int(CardService::CanDivine()); });
+}
+
 void RegisterCards() {
     RegisterIcons();
     RegisterDecks();
     RegisterAlbum();
-    BadgeBroadcaster::Register(EBadge::Divination, [] { return int(CardService::CanDivine()); });
+    RegisterMagicCards();
+    RegisterDivination();
 }

@@ -21,7 +21,7 @@ Json& Records(Call& call) { return call.player.Others.at("PlayerCardDivine"); }
 
 std::vector<Card> DrawCards(Call& call) {
     std::vector<Card> cards = call.player.PlayerCard;
-    if (cards.empty()) throw Refused{ResourceNotEnough, "the player has no cards"};
+    if (cards.empty()) throw Refused{CardDivineRarityCountLack, "the player has no cards"};
     const int count = std::min(int(cards.size()), 3);
     for (int i = 0; i < count; ++i)
         std::swap(cards[std::size_t(i)], cards[std::size_t(call.world.random.Range(i, int(cards.size())))]);
@@ -50,7 +50,7 @@ Row DrawOutcome(Call& call, const std::vector<Card>& cards) {
     int draw = call.world.random.Range(0, total);
     for (const Row& outcome : outcomes)
         if ((draw -= outcome.Int("weight")) < 0) return outcome;
-    throw Refused{ResourceIdError, "no outcome fits the cards"};
+    throw Refused{CardDivineRarityCountLack, "no outcome fits the cards"};
 }
 
 void Pay(Call& call, Divination& record) {
@@ -64,7 +64,7 @@ void Pay(Call& call, Divination& record) {
 // Once a game day. Only the latest record is kept; what an earlier one still owes is paid first.
 void Divine(Call& call) {
     for (Divination earlier : Records(call).get<std::vector<Divination>>()) {
-        if (call.now <= earlier.EndTime) throw Refused{ResourceCountError, "today's fortune has been told"};
+        if (call.now <= earlier.EndTime) throw Refused{CardDivineLimit, "today's fortune has been told"};
         if (!earlier.IsReceive) Pay(call, earlier);
     }
     const std::vector<Card> cards = DrawCards(call);
@@ -79,7 +79,7 @@ void Divine(Call& call) {
 void Receive(Call& call) {
     auto records = Records(call).get<std::vector<Divination>>();
     Divination& record = Need(records, &Divination::ID, call.Int("divineId"), RequestParamError);
-    if (record.IsReceive) throw Refused{ResourceCountError, "it has been received"};
+    if (record.IsReceive) throw Refused{CardRepeatReceiveDivine, "it has been received"};
     Pay(call, record);
     Records(call) = records;
 }

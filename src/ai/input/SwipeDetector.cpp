@@ -45,7 +45,8 @@ void SwipeDetector::Press(Vec2 at) {
 void SwipeDetector::Follow(Vec2 at, bool isHeld) {
     if (!isDragging) {
         isPressed = isHeld;
-        if (!isHeld || !IsEnabled || The<engine::Pointers>().IsOver(0)) return;
+        if (!isHeld || !IsEnabled) return;
+        if (isOverInterface ? isOverInterface(at) : The<engine::Pointers>().IsOver(0)) return;
         if (std::abs(at.x - previous.x) <= swipeStartThreshold) return;
         swipeDidStart = isDragging = true;
         IsSwiping.Emit(true);

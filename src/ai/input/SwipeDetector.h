@@ -17,6 +17,8 @@ class SwipeDetector {
     void SetSwipeArea(engine::Box pixels) { swipeArea = pixels; }
 
     bool IsEnabled = true;
+    // No swipe begins there. Unless it is set, that is wherever a widget takes touches.
+    std::function<bool(engine::Vec2 pixel)> isOverInterface;
     Signal<bool> IsSwiping, FinishedInertia;
     Signal<engine::Vec2> ScrollMovementPx;  // smoothed over two steps
     Signal<engine::Vec2> touchStarted, touchEnded, rawInertiaPx;

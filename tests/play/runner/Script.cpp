@@ -66,6 +66,8 @@ const std::vector<Script::Order>& Script::Orders() {
         {"sweep", 1, 1, [](Script& s, const Words& w) { s.Sweep(w); }},
         {"call", 1, 4, [](Script& s, const Words& w) { s.Call(w); }},
         {"owns", 2, 2, [](Script& s, const Words& w) { s.Owns(w); }},
+        {"press", 2, 2, [](Script& s, const Words& w) { s.KeepPressed(w); }},
+        {"touch", 2, 5, [](Script& s, const Words& w) { s.TouchPlace(w); }},
         {"wait", 1, 7, [](Script& s, const Words& w) { s.Wait(w); }},
         {"expect", 2, 3, [](Script& s, const Words& w) { s.Expect(w); }},
         {"reach", 4, 99, [](Script& s, const Words& w) { s.GetThere(w); }},
@@ -205,6 +207,25 @@ void Script::Strike(const Words& words) {
     if (key < 0) throw ScriptError("no key " + words[1]);
     The<Input>().Strike(Key(key));
     client->Frames(2);
+}
+
+void Script::KeepPressed(const Words& words) {
+    const Vec2 pixel = Reach(words[1]).pixel;
+    The<Input>().Press(pixel);
+    client->Frames(int(Number(words[2]) * 60));
+    The<Input>().Release(pixel);
+    client->Frames(2);
+}
+
+void Script::TouchPlace(const Words& words) {
+    const Vec2 screen = The<Screen>().Size();
+    const float scale = std::min(screen.x / Screen::Design.x, screen.y / Screen::Design.y);
+    const auto pixels = [&](std::size_t at) {
+        return Vec2{float(Number(words[at])), float(Number(words[at + 1]))} * scale;
+    };
+    if (words.size() == 3) return client->Tap(screen * 0.5f + pixels(1));
+    if (words.size() != 6 || words[3] != "by") throw ScriptError("expected: touch X Y by X Y");
+    client->Drag(screen * 0.5f + pixels(1), pixels(4), 10, false);
 }
 
 void Script::Drag(const Words& words) {

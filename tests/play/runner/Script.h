@@ -7,6 +7,8 @@
 //     drag List by 0 300             in the layout's units, to the right and upward; held at the end
 //     swipe List by 0 300            and thrown
 //     sweep Garden/MaterialBubble    one finger over all things in the world that have this name
+//     press Polish 2.5               keeps a finger on it for so many seconds
+//     touch -300 120                 at a place, in the layout's units from the middle; "by 400 0" after it flicks
 //     back
 //     wait 30                        seconds of the game's clock; they take no real time
 //     wait for text "Done" within 60       or panel, node, with "no" before them; within 30 unless told otherwise
@@ -77,6 +79,8 @@ class Script {
     void Sweep(const Words& words);
     void Call(const Words& words);
     void Owns(const Words& words);
+    void KeepPressed(const Words& words);
+    void TouchPlace(const Words& words);
     void Wait(const Words& words);
     void Expect(const Words& words);
     void GetThere(const Words& words);

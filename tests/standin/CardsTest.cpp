@@ -1,0 +1,49 @@
+// Rules of the cards that need the game's own tables.
+#include "standin/TestServer.h"
+
+namespace {
+
+struct CardRules : testing::Test {
+    standin::Server server{{"resources/MasterCsvs"}};
+    TestPlayer player{server};
+    CardRules() { player.SignUp(); }
+
+    std::string Text(const char* path) { return player.state.at(Json::json_pointer(path)).dump(); }
+    int Coins() { return player.state["Player"]["Coin"]; }
+};
+
+}  // namespace
+
+TEST_F(CardRules, AFortuneIsToldOnceADayAndPaidOnce) {
+    server.Command("clock hold");
+    const int before = Coins();
+    ASSERT_EQ(player.Ask("game/card/divine"), 0);
+    EXPECT_EQ(Text("/PlayerCardDivine/0/MDivineId"), "1");  // plain cards promise no more
+    EXPECT_EQ(player.Ask("game/card/divine"), 454);
+    const std::string receive = "game/card/receiveDivine divineId=" + Text("/PlayerCardDivine/0/ID");
+    EXPECT_EQ(player.Ask(receive), 0);
+    EXPECT_EQ(player.Ask(receive), 455);
+    EXPECT_EQ(Coins(), before + 100);
+
+    // What was never fetched comes with the next fortune.
+    for (int day = 0; day < 2; ++day) {
+        server.Command("clock " + Text("/PlayerCardDivine/0/EndTime"));
+        EXPECT_EQ(player.Ask("game/card/divine"), 454);
+        server.Command("clock +1");
+        EXPECT_EQ(player.Ask("game/card/divine"), 0);
+    }
+    EXPECT_EQ(Coins(), before + 200);
+}
+
+TEST_F(CardRules, OneDeckWorksAtATimeAndItsCardsAreItsOwn) {
+    ASSERT_EQ(player.Ask("game/card/buyDeck"), 0);
+    const std::string second = "deckId=" + Text("/PlayerCardDeck/3/ID");
+    ASSERT_EQ(player.Ask("game/card/updateDeck deckId=$deck cardIds=$card,0,0,0 showUpperLevel="), 0);
+    EXPECT_EQ(player.Ask("game/card/updateDeck " + second + " cardIds=$card,0,0,0 showUpperLevel="), 403);
+    ASSERT_EQ(player.Ask("game/card/updateDeck " + second + " cardIds=$other,0,0,0 showUpperLevel="), 0);
+
+    ASSERT_EQ(player.Ask("game/card/activateSkills deckId=$deck"), 0);
+    EXPECT_EQ(player.Ask("game/card/training cardId=$card addExp=1"), 453);
+    ASSERT_EQ(player.Ask("game/card/activateSkills " + second), 0);
+    EXPECT_EQ(player.Ask("game/card/activateSkills deckId=$deck"), 402);  // it rests now
+}
