@@ -33,6 +33,7 @@ static const std::unordered_map<std::string_view, std::unordered_map<std::string
     {"gacha_type", {{"Error", 0}, {"Normal", 1}, {"Stepup", 2}, {"Beginner", 3}}},
     {"turn_type", {{"Error", 0}, {"Single", 1}, {"Multi", 2}}},
     {"discount_reset_type", {{"None", 0}, {"OneTimeOnly", 1}, {"OnceDaily", 2}, {"Unlimited", 3}}},
+    {"rarity", {{"Error", 0}, {"R", 1}, {"SR", 2}, {"SSR", 3}}},
     {"effect_type", {{"Error", 0}, {"DeckCoolTime", 1}}},
     {"effect_value_type", {{"Error", 0}, {"Value", 1}, {"Percent", 2}}},
     {"skill_target",
@@ -61,7 +62,9 @@ static std::optional<std::int64_t> Number(std::string_view column, std::string_v
     std::int64_t number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error == std::errc() && end == text.data() + text.size()) return number;
-    const auto names = enumerations.find(column.ends_with("_res_type") ? "res_type" : column);
+    if (column.ends_with("_res_type")) column = "res_type";
+    if (column.starts_with("need_m_card_rarity")) column = "rarity";
+    const auto names = enumerations.find(column);
     if (names == enumerations.end()) return std::nullopt;
     const auto name = names->second.find(text);
     return name == names->second.end() ? std::nullopt : std::optional<std::int64_t>(name->second);

@@ -66,13 +66,13 @@ void OwnAll() {
 struct Game {
     Game() {
         The<Clock>().Step(1'700'000'000);
-        Lumeria::ILog::LogOutput::Current().Level = Lumeria::ILog::LogOutput::Nothing;
+        Lumeria::ILog::LogOutput::Current().Level = int(Lumeria::ILog::EILogType::WARN);
         auto& types = The<ComponentTypes>();
         AddWidgets(types);
         AddWorldParts(types);
         types.Add<LocalizeText>();
-        Nuvo::Res::Install();
         LoadTables();
+        Nuvo::Res::Install();
         OwnAll();
         RegisterUi();
         RegisterCards();

@@ -40,7 +40,7 @@ using namespace ZQ;
 static engine::ComponentTypes& Components() { return engine::The<engine::ComponentTypes>(); }
 
 static void RegisterIcons() {
-    Components().Add<SortMenu, Gauge, Deck::EffectCell::SkillCell>();
+    Components().Add<SortCommonParts, SortMenu, Gauge, Deck::EffectCell::SkillCell>();
     TemplatePaths::Add<IllustCardIcon>("Common/Icon/IllustCardIcon");
     TemplatePaths::Add<MagicCardIcon>("Common/Icon/MagicCardIcon");
     TemplatePaths::Add<IllustrationIcon>("Common/IllustrationIcon");

@@ -19,7 +19,9 @@ InputGuard::InputGuard(Kind kind)
 }
 
 InputGuard::~InputGuard() {
-    engine::The<Guards>().raised.erase(place);
+    auto& raised = engine::The<Guards>().raised;
+    if (raised.empty()) return;  // the app is ending, and the list has gone before the task that held this guard
+    raised.erase(place);
     PanelController::UpdateGuard();
 }
 
