@@ -163,6 +163,9 @@ static void FinishReading(Call& call) {
                                     : memory.ReadCardMStoryIds;
     read += (read.empty() ? "" : ",") + std::to_string(story.Id());
     RewardGroup(call, "story_rewards", story.Int("m_story_rewards_group_id"), story.Text("present_text"));
+    for (const Row& card : call.Rows("magic_card").Where("m_story_id", story.Id()))
+        if (!Held(call.player, MagicCardType, card.Id()))
+            call.results["ResourceChange"].push_back(Give(call, {MagicCardType, card.Id(), 1}));
 }
 
 Endpoints EventEndpoints() {

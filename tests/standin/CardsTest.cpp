@@ -47,3 +47,17 @@ TEST_F(CardRules, OneDeckWorksAtATimeAndItsCardsAreItsOwn) {
     ASSERT_EQ(player.Ask("game/card/activateSkills " + second), 0);
     EXPECT_EQ(player.Ask("game/card/activateSkills deckId=$deck"), 402);  // it rests now
 }
+
+TEST_F(CardRules, ALevelOpensItsStoryAndAStoryBringsItsMagicCards) {
+    server.Command("give 10 9 3");
+    ASSERT_EQ(player.Ask("player/signIn"), 0);
+    const std::string train = "game/card/training cardId=" + Text("/PlayerCard/4/ID") + " addExp=";
+    for (const char* points : {"200", "600", "999"}) ASSERT_EQ(player.Ask(train + points), 0);
+    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenMainMStoryIds"], "");
+    ASSERT_EQ(player.Ask(train + "1"), 0);
+    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenMainMStoryIds"], "1009");
+
+    const std::size_t before = player.state["PlayerMagicCard"].size();
+    ASSERT_EQ(player.Ask("game/story/finishedReading mStoryId=1"), 0);
+    EXPECT_EQ(player.state["PlayerMagicCard"].size(), before + 1);  // of its two, a newcomer has one
+}

@@ -48,10 +48,11 @@ void WriteTestTables(const std::string& folder) {
          "71,1,1,Card,Card,5\n"
          "72,2,1,Card,Card,0\n"},
         {"card_base",
-         "id,group_id,level,m_card_skill_id_1,m_card_skill_id_2,m_card_training_step_cost_group_id\n"
-         "1,1,1,1,0,1\n"
-         "2,1,2,1,0,2\n"
-         "3,2,1,0,0,1\n"},
+         "id,group_id,level,m_card_skill_id_1,m_card_skill_id_2,m_card_training_step_cost_group_id,"
+         "collection_m_story_id\n"
+         "1,1,1,1,0,1,0\n"
+         "2,1,2,1,0,2,0\n"
+         "3,2,1,0,0,1,0\n"},
         {"card_skill",
          "id,skill_target,effect_value_type,effect_value,m_event_group_id,cluster\n1,CookingCraftTime,2,5000,0,0\n"},
         {"card_training_step_cost",
