@@ -76,6 +76,7 @@ int main() {
         if (frames.size() == 402) The<Input>().Release({960, 400});
         if (frames.size() > 6000) return std::fprintf(stderr, "the draw did not end\n"), 1;
         frames.push_back(game.Frame());
+        if (frames.back() > 16) std::fprintf(stderr, "%.1f ms at %.2f s\n", frames.back(), double(frames.size()) / 60);
     }
 
     const auto longest = std::ranges::max_element(frames) - frames.begin();

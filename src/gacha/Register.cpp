@@ -150,6 +150,13 @@ static void AddWaysIn() {
     CardSlots().showBoxGachaTop = [] { PanelController::Show<BoxGachaTopPanel>(); };
 }
 
+void ForgetGachaOfTheLessons() {
+    const auto statuses = GachaService::Instance().GachaStatusList;
+    GachaService::Instance().Delete();
+    GachaService::Instance().GachaStatusList = statuses;
+    GachaDataController::Instance().Delete();
+}
+
 void RegisterGacha() {
     AddGachaScreens();
     AddEventScreens();

@@ -2,3 +2,5 @@
 #pragma once
 
 void RegisterGacha();
+// When the lessons are over, their gacha is listed no longer. What the server has said about the draws stays.
+void ForgetGachaOfTheLessons();

@@ -1,4 +1,5 @@
 #include "Player.h"
+#include "gacha/Register.h"
 #include "gacha/draw/GachaAnswer.h"
 #include "gacha/draw/GachaService.h"
 
@@ -76,6 +77,10 @@ TEST_F(GachaRules, TimeAndCountsDecideWhatIsListedAndBrokenRowsCostOnlyTheirGach
 TEST_F(GachaRules, TheLessonsKnowOnlyTheBeginnersGacha) {
     Say("2024-01-01", "", 0);
     EXPECT_EQ(Active(), std::vector{6});
+    Say("2024-01-03", Status(3, 3, 10));
+    ForgetGachaOfTheLessons();
+    GachaService::Instance().UpdateGachaSettings();
+    EXPECT_EQ(Active(), (std::vector{4, 5, 1}));
 }
 
 TEST_F(GachaRules, AStepFollowsFromTheLastDraw) {

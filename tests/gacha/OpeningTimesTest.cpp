@@ -1,5 +1,4 @@
 #include "gacha/OpeningTimes.h"
-
 #include "support/TestApp.h"
 
 using namespace ZQ;

@@ -3,6 +3,7 @@
 #include "engine/scene/Copy.h"
 #include "frame/GDebug.h"
 #include "frame/records/PersistentUserAuthInfo.h"
+#include "gacha/Register.h"
 #include "protocol/tutorial/TutorialManager.h"
 #include "startup/download/DownloadingPanel.h"
 #include "ui/application/AppSettingController.h"
@@ -17,6 +18,7 @@ bool DownloadingPanel::IsMovieDue() const {
 void DownloadingPanel::PlayMovie() {
     PersistentUserAuthInfo::DB().DidWatchStartVideo = EMovieType::InitialDownloading;
     PersistentUserAuthInfo::Save();
+    ForgetGachaOfTheLessons();
     isPlayingVideo = isStartVoice = true;
 
     videoPlayer = engine::Instantiate(moviePlayer, *movieParent);
