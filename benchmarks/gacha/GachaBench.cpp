@@ -13,6 +13,7 @@
 #include "gacha/draw/GachaDataController.h"
 #include "master/MasterDataManage.h"
 #include "ui/Ui.h"
+#include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
 #include "ui/texts/LocalizeText.h"
 
@@ -64,6 +65,8 @@ int main() {
     Game game;
     Scope scope;
     InScope in(scope);
+    DialogController::Simple::Show("あけますか？");  // the game has been showing texts for a while
+    for (int i = 0; i < 60; ++i) game.Frame();
     HandOverCards();
     const auto loading = The<Scenes>().Load("GachaAnimation", SceneMode::Single);
     while (!loading.Done()) game.Frame();
