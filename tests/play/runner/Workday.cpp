@@ -57,6 +57,9 @@ class Audit {
     // The player has been told why nothing is sent.
     void Explain() { open.isExplained = true; }
 
+    // A press on a finished slot that is no click becomes a sweep when a dialog opens over the finger.
+    void PressSlot() { open.done.erase("collect"); }
+
     // Lines of the server's book.
     void Read(const std::string& book) {
         std::istringstream lines(book);
@@ -65,9 +68,13 @@ class Audit {
             if (kind.empty()) continue;
             if (!Allows(kind)) throw ScriptError(path + " was sent for a tap on " + open.button);
             open.asked.insert(kind);
-            if (outcome == "0" && !open.done.insert(kind).second) throw ScriptError(path + " was done twice");
+            if (outcome == "0" && !open.done.insert(kind).second)
+                throw ScriptError(path + " was done twice for " + open.button);
             // No free slot, not ready, no such production: the screen has shown what is not so.
-            if (const int code = std::atoi(outcome.c_str()); (code >= 318 && code <= 323) || code == 326 || code == 327)
+            // The plain list leaves it to the server to refuse a drop on a full row.
+            const int code = std::atoi(outcome.c_str());
+            const bool isPlainDrop = code == 319 && open.button == "drag" && Seen::HasPanel("ManufacturePanel");
+            if (!isPlainDrop && ((code >= 318 && code <= 323) || code == 326 || code == 327))
                 throw ScriptError(path + " was refused with " + outcome);
             ++totals[outcome == "0" ? kind : "refused"];
         }
@@ -230,7 +237,10 @@ void Script::Workday(const Words& words) {
         const bool isQuestion = PanelController::HasQuestion();
         const auto panel = target.node->GetInParents<BaseViewPanel>();
         const int opening = panel->Record();
+        const bool isSlot =
+            panel->Type().name == std::string("ManufactureNewPanel") && target.node->name.starts_with("Slot");
         client->Tap(target.pixel);
+        if (isSlot && !pressed) audit.PressSlot();
         if (const auto button = std::exchange(pressed, nullptr); button && !isQuestion) {
             const std::string name = button->Get<ZQ::DialogButton>() ? "DialogButton" : button->name;
             audit.Confirm(name == "Accept" || name == "Start" || name == "DialogButton" ? opening : 0, name);
