@@ -37,7 +37,7 @@ void Script::GoHome() {
     ZQ::PersistentUserAuthInfo::DB().TarmsOfServiceVersion = MasterDataManage::Get<ZQ::MTerms>(1)->version;
     ZQ::PersistentUserAuthInfo::Save();
     const auto* model = ZQ::API::ZQGameModel::GetInstance();
-    if (model->UpdateInfo && model->UpdateInfo->Player && model->UpdateInfo->Player->Name.empty()) {
+    if (model && model->UpdateInfo && model->UpdateInfo->Player && model->UpdateInfo->Player->Name.empty()) {
         server->Command("set Name ミア");
         InScope in(The<Scenes>().scope);
         ZQ::API::ZQApiLogic::Get<ZQ::API::SystemInfoLogic>()->Send();  // its answer brings the name
