@@ -4,12 +4,10 @@ namespace standin {
 
 Account::Account() {
     for (const char* list :
-         {"PlayerCardDivine", "PlayerTask", "PlayerAchievementDaily", "PlayerAchievementWeek",
-          "PlayerAchievementStatus", "PlayerShareBox", "PlayerShareCookingInfo", "PlayerFriends", "PlayerFriendApplies",
+         {"PlayerCardDivine", "PlayerShareBox", "PlayerShareCookingInfo", "PlayerFriends", "PlayerFriendApplies",
           "PlayerFriendBeApplies", "PlayerFriendBlocklist", "PlayerFriendBeVisitedAttentionList",
           "PlayerFriendBeVisitedAttentionHelpList", "PushInfo", "SysNotification"})
         Others[list] = Json::array();
-    Others["PlayerAchievementCount"] = Json::object();
 }
 
 Json State(const Account& account) {

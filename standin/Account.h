@@ -7,6 +7,7 @@
 
 #include "standin/Records.h"
 #include "standin/gacha/GachaRecords.h"
+#include "standin/progression/ProgressRecords.h"
 
 namespace standin {
 
@@ -34,8 +35,9 @@ struct Secrets {
     std::map<int, std::set<int>> Owned, Seen;    // the picture book, by resource type
     std::map<int, BonusDays> Bonuses;            // by login bonus
     GachaLedger Gacha;
-    KEYS(Secrets, shop, Gacha, PasswordSalt, PasswordHash, Token, Day, Week, MadeToday, MadeThisWeek, Owned, Seen,
-         Bonuses)
+    ProgressLedger Progress;
+    KEYS(Secrets, shop, Gacha, Progress, PasswordSalt, PasswordHash, Token, Day, Week, MadeToday, MadeThisWeek, Owned,
+         Seen, Bonuses)
 };
 
 struct Account {
@@ -52,6 +54,10 @@ struct Account {
     std::vector<Furniture> PlayerRoomBuilding;
     std::vector<Floor> PlayerRoomFloor;
     StoryMemory PlayerStoryMemory;
+    std::vector<Mission> PlayerTask;
+    std::vector<PeriodAchievement> PlayerAchievementDaily, PlayerAchievementWeek;
+    std::vector<LastingAchievement> PlayerAchievementStatus;
+    std::map<std::string, int> PlayerAchievementCount;
     std::vector<Present> PlayerPresent;
     std::vector<ReceivedPresent> LogReceivedPresent;
     // Lists that no rule of the server changes yet; the control address can fill them.
@@ -80,6 +86,11 @@ void EachPart(F f, A&... a) {
     f("PlayerRoomBuilding", a.PlayerRoomBuilding...);
     f("PlayerRoomFloor", a.PlayerRoomFloor...);
     f("PlayerStoryMemory", a.PlayerStoryMemory...);
+    f("PlayerTask", a.PlayerTask...);
+    f("PlayerAchievementDaily", a.PlayerAchievementDaily...);
+    f("PlayerAchievementWeek", a.PlayerAchievementWeek...);
+    f("PlayerAchievementStatus", a.PlayerAchievementStatus...);
+    f("PlayerAchievementCount", a.PlayerAchievementCount...);
     f("PlayerPresent", a.PlayerPresent...);
     f("LogReceivedPresent", a.LogReceivedPresent...);
 }

@@ -9,6 +9,7 @@
 #include "standin/Calendar.h"
 #include "standin/Secret.h"
 #include "standin/news/News.h"
+#include "standin/progression/Progress.h"
 
 namespace standin {
 
@@ -90,7 +91,9 @@ Json Game::CarryOut(const GameRequest& request, Account* account, const std::str
     if (!endpoint) throw Refused{BadRequest, "no such request"};
     CheckFields(*endpoint, call);
     call.shown = std::exchange(call.player.untold, {});
+    CatchUp(call, request.path);
     endpoint->act(call);
+    if (account) CountProgress(call, request.path, *account);
 
     Json changes = Changes(account ? *account : Account(), call.player, call.shown);
     if (const std::string uuid = call.player.Player.Uuid; !uuid.empty()) {

@@ -59,9 +59,7 @@ static Endpoints Rooms() {
             {"game/room/dressUpWall", "floorId jsons:text", Shows(room)},
             {"game/room/dressUpFloorBack", "floorId xPos yPos", Shows(room)},
             {"game/room/dressUpWallBack", "floorId xPos yPos", Shows(room)},
-            {"game/room/expend", "floorId", Shows(room)},
-            {"game/character/query", "", Shows("PlayerCharacter")},
-            {"game/character/sendGift", "mCharacterId mLovingCharacterGiveItemId", Shows("PlayerCharacter")}};
+            {"game/room/expend", "floorId", Shows(room)}};
 }
 
 static Endpoints Friends() {
@@ -95,26 +93,11 @@ static Endpoints Friends() {
             {"game/friend/sendGift", "friendId:text resType:text resId resCount", Shows("Player")}};
 }
 
-static Endpoints Tasks() {
-    const Json rewards = {{"ResourceChange", none}, {"RealRewardStories", none}};
-    const Json achieved = {{"ResourceChange", none}, {"SuccessMAchievementIds", none}};
-    return {
-        {"game/task/queryMission", "", Shows("PlayerTask", {{"TaskClearLimitCount", none}})},
-        {"game/task/acceptMission", "mTaskId", Shows("PlayerTask")},
-        {"game/task/completeMission", "mTaskIds:list", Shows("PlayerTask", rewards)},
-        {"game/task/acceptMissionReward", "mTaskId", Shows("PlayerTask", rewards)},
-        {"game/task/cancelMission", "mTaskId", Shows("PlayerTask")},
-        {"game/task/updateIsShowWhenFailed", "mTaskId", Shows("PlayerTask")},
-        {"game/achievement/acceptReward", "mAchievementIds:list", Shows("PlayerAchievementStatus", achieved)},
-        {"game/achievement/acceptDailyReward", "mAchievementIds:list", Shows("PlayerAchievementDaily", achieved)},
-        {"game/achievement/acceptWeekReward", "mAchievementIds:list", Shows("PlayerAchievementWeek", achieved)},
-        {"game/story/query", "", Shows("PlayerStoryMemory")},
-    };
-}
+static Endpoints Stories() { return {{"game/story/query", "", Shows("PlayerStoryMemory")}}; }
 
 Endpoints UnchangedEndpoints() {
     Endpoints all;
-    for (const auto feature : {Accounts, Together, Rooms, Friends, Tasks})
+    for (const auto feature : {Accounts, Together, Rooms, Friends, Stories})
         for (Endpoint& endpoint : feature()) all.push_back(std::move(endpoint));
     return all;
 }

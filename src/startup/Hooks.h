@@ -10,12 +10,6 @@ struct StartupHooks {
     std::function<void()> prepareLessons = [] {};
     // The player has signed in: a lesson that was broken off goes back to where it can begin.
     std::function<void()> recoverLessons = [] {};
-
-    // ---- the rise to a new rank ----
-    std::function<void(int from, int to)> noteRankUp = [](int, int) {};
-    std::function<void()> showRankUp = [] {};
-    // It waits until a mission has given its reward.
-    std::function<bool()> isGettingReward = [] { return false; };
 };
 
 inline StartupHooks& StartupSlots() { return engine::The<StartupHooks>(); }

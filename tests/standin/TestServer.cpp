@@ -39,14 +39,15 @@ void WriteTestTables(const std::string& folder) {
         {"clothing_ticket", "id,name,limit\n7,Ticket,99\n"},
         {"effect", "id,effect_type,effect_value_type,effect_value,limit\n1,DeckCoolTime,Percent,10000,99\n"},
         {"player_rank",
-         "id,rank,exp,m_player_rank_reward_group_id,present_text\n1,1,10,0,Rank\n2,2,100,1,Rank\n3,3,100,1,Rank\n"},
+         "id,rank,exp,total_exp,m_player_rank_reward_group_id,present_text\n"
+         "1,1,10,0,0,Rank\n2,2,100,10,1,Rank\n3,3,100,110,1,Rank\n"},
         {"player_rank_reward", "id,group_id,res_type,res_id,res_amount\n1,1,Coin,1,100\n"},
         {"player_title", "id,name\n5,Cook\n6,King\n"},
         {"card",
          "id,m_card_base_group_id,m_card_upper_limit_reward_group_id,upper_limit_reward_present_text,"
-         "training_reward_present_text,m_player_title_id\n"
-         "71,1,1,Card,Card,5\n"
-         "72,2,1,Card,Card,0\n"},
+         "training_reward_present_text,m_player_title_id,m_card_rarity_id\n"
+         "71,1,1,Card,Card,5,1\n"
+         "72,2,1,Card,Card,0,1\n"},
         {"card_base",
          "id,group_id,level,m_card_skill_id_1,m_card_skill_id_2,m_card_training_step_cost_group_id,"
          "collection_m_story_id\n"

@@ -1,13 +1,15 @@
 #include "content/Res.h"
-#include "content/Res.h"
 #include "engine/canvas/Widgets.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/world/Parts.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
+#include "progression/Register.h"
+#include "progression/missions/MissionDataController.h"
+#include "progression/rank/RankUpPanel.h"
 #include "protocol/GameModel.h"
 #include "protocol/UserService.h"
-#include "startup/Hooks.h"
 #include "startup/Startup.h"
 #include "startup/profile/AppealDeckDataController.h"
 #include "startup/profile/EditAppealCardPanel.h"
@@ -15,6 +17,7 @@
 #include "startup/profile/UserRegistPanel.h"
 #include "support/TestApp.h"
 #include "ui/Ui.h"
+#include "ui/panels/PanelController.h"
 #include "ui/texts/LocalizeText.h"
 
 using namespace ZQ;
@@ -120,10 +123,11 @@ TEST_F(ProfileTest, SkillsRiseWithTheirPoints) {
 }
 
 TEST_F(ProfileTest, ANewRankIsCelebratedOnceTheRewardIsThere) {
-    int shown = 0;
-    bool isGettingReward = true;
-    StartupSlots().showRankUp = [&] { ++shown; };
-    StartupSlots().isGettingReward = [&] { return isGettingReward; };
+    AddWorldParts(The<engine::ComponentTypes>());
+    RegisterProgression();
+    PanelController::Init();
+    const auto isShown = [] { return bool(PanelController::Get<ZQ::RankUpEffect>()); };
+    auto receiving = ZQ::Mission::MissionDataController::Instance().HoldGetReward();
     Answer(R"("Player":{"Name":"Mia","Rank":2,"Exp":15})");
     const Ref<Node> plate = Nuvo::Res::Instantiate("Prefabs/MainMenu/NamePlate.prefab");
     Frames(3);
@@ -134,10 +138,10 @@ TEST_F(ProfileTest, ANewRankIsCelebratedOnceTheRewardIsThere) {
     EXPECT_EQ(TextOf(plate, "RemainExpText"), Localized("NextRankRequiredExp", 45));
     Answer(R"("Player":{"Rank":3,"Exp":0})");
     Seconds(1);
-    EXPECT_EQ(shown, 0);
-    isGettingReward = false;
+    EXPECT_FALSE(isShown());
+    receiving.reset();
     Seconds(1);
-    EXPECT_EQ(shown, 1);
+    EXPECT_TRUE(isShown());
     Answer(R"("Player":{"Rank":50,"Exp":0})");
     EXPECT_FLOAT_EQ(slider.Value(), 1) << "the highest rank is full at once";
 }

@@ -123,9 +123,9 @@ void Planner::Characters() {
         if (row.face_type == ECharacterFace::Normal)
             Add(Format("character_faces/zq_cos_{0:D2}0001_face01_tex.png", id), plan);
     });
-    Each<MTaskCharacter>([&](auto& row) {  // from 100 on they are pleased
-        Add(Paths::GetMissionNaviCharacterIcon(row.id),
-            Person(row.id % 100, row.id > 100 ? "smile_b" : "normal", 160, 160));
+    Each<MTaskCharacter>([&](auto& row) {  // the hundreds tell the mood
+        static constexpr const char* moods[] = {"normal", "smile_b", "sad", "normal"};
+        Add(Paths::GetMissionNaviCharacterIcon(row.id), Person(row.id % 100, moods[row.id / 100 % 4], 160, 160));
     });
     Each<MLoginBonusDailyCharacter>(
         [&](auto& row) { Add(Paths::GetLoginBonusImgPath(row.id), Person(row.id, "smile_a", 600, 600)); });

@@ -1,9 +1,14 @@
 #include "menu/hub/ZQMainMenuPanel.h"
 
+#include "content/PlayerState.h"
 #include "engine/world/Camera.h"
 #include "menu/help/HelpPanel.h"
 #include "menu/hub/FirstShow.h"
 #include "menu/hub/MenuBook.h"
+#include "progression/achievements/AchievementDataController.h"
+#include "progression/missions/MainMenuMissionArea.h"
+#include "progression/missions/MissionDataController.h"
+#include "progression/missions/MissionUtility.h"
 #include "protocol/UserService.h"
 #include "protocol/tutorial/TutorialManager.h"
 #include "startup/profile/NewcomersName.h"
@@ -26,7 +31,7 @@ DESCRIBE_LAYOUT(ZQMainMenuButton, Nuvo::UI::UIComponent, FIELDS(buttonAction), A
 DESCRIBE_LAYOUT(ZQMainMenuPanel, Nuvo::UI::ViewPanel,
                 FIELDS(book, UIToggle, SocialConnectButton, TipsBtn, MyRoomContent, TownContent, underHeader, banners,
                        UpperRightAreaRect, Frame, m_CoinText, m_DiamondText, m_PumoInfoAnimation, deckTimer,
-                       FriendCookingMask),
+                       missionArea, FriendCookingMask),
                 ACTIONS(OnMenuButton, OnSocialConnect, OnTips))
 
 namespace {
@@ -100,9 +105,9 @@ void ZQMainMenuPanel::OnAwake() {
     HubSlots().isCoinFollowed = true;
 }
 
-void ZQMainMenuPanel::OnInitApiReq() {}
+void ZQMainMenuPanel::OnInitApiReq() { Mission::MissionDataController::GetQueryListApi(); }
 
-void ZQMainMenuPanel::OnInit() {}
+void ZQMainMenuPanel::OnInit() { Achievement::AchievementDataController::UpdateBadge(); }
 
 void ZQMainMenuPanel::OnShow() {
     HubSlots().isCoinFollowed = true;
@@ -112,7 +117,7 @@ void ZQMainMenuPanel::OnShow() {
     RefreshState();
 }
 
-void ZQMainMenuPanel::OnHide() {}
+void ZQMainMenuPanel::OnHide() { missionArea->OnUnSelected(false); }
 
 Task<> ZQMainMenuPanel::Refresh() {
     RefreshState();
@@ -134,6 +139,8 @@ void ZQMainMenuPanel::OnUpdate() {
 // ---- what it shows ----
 
 void ZQMainMenuPanel::RefreshState() {
+    missionArea->Refresh();
+    missionArea->OnUnSelected(false);
     Refreshed().Emit();
     UpdateTime();
     if (IsShow()) SetTaskPumoAnimation();
@@ -154,6 +161,8 @@ void ZQMainMenuPanel::SetTaskPumoAnimation() {
     if (!Tutorial::TutorialManager::IsEndAllStep() || IsSwitching()) return;
     m_PumoInfoAnimation->Init();
     if (PanelController::StackActionCount() > 0) return;
+    if (PlayerState().PlayerPlayTask().empty() && Mission::MissionUtility::IsShowTask(true))
+        m_PumoInfoAnimation->InPumoInfo();
 }
 
 // ---- buttons ----

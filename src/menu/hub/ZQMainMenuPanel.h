@@ -13,6 +13,9 @@ class DeckEffectTimer;
 class MenuBook;
 class PumoInfoAnimation;
 class UIMaskDisable;
+namespace MainMenu {
+class MainMenuMissionArea;
+}
 
 enum class MenuState { Hidden, BookClosed, BookOpen };
 
@@ -83,6 +86,7 @@ class ZQMainMenuPanel : public Nuvo::UI::ViewPanel {
     Ref<engine::Label> m_CoinText, m_DiamondText;
     Ref<PumoInfoAnimation> m_PumoInfoAnimation;
     Ref<DeckEffectTimer> deckTimer;
+    Ref<MainMenu::MainMenuMissionArea> missionArea;
     Ref<UIMaskDisable> FriendCookingMask;
 
     MenuMode currentMode = MenuMode::Town;

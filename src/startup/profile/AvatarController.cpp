@@ -5,8 +5,8 @@
 #include "frame/Run.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
+#include "progression/rank/RankUpDC.h"
 #include "protocol/UserService.h"
-#include "startup/Hooks.h"
 
 namespace ZQ {
 
@@ -78,18 +78,8 @@ void AvatarController::FollowRank(const Row<MPlayerRank>& row) {
     updateExpGauge(UserService::Instance().Exp(), true);
     const int before = std::exchange(highestRank, row->rank);
     if (before < 1) return;
-    engine::InScope in(Run::Current().scope);
-    Go(animateRankUp(this, before, row->rank));
-}
-
-// It is celebrated also when the screen that noticed it has gone.
-Task<> AvatarController::animateRankUp(Ref<AvatarController> self, int from, int to) {
-    auto& slots = StartupSlots();
-    slots.noteRankUp(from, to);
-    co_await engine::Frames{1};
-    co_await engine::Until([&slots] { return !slots.isGettingReward(); });
-    slots.showRankUp();
-    if (self) self->setNextRankRequiredExp(UserService::Instance().Rank()->rank, PlayerProfile().Exp);
+    RankUpDC::Instance().Celebrate(before, row->rank);
+    setNextRankRequiredExp(row->rank, PlayerProfile().Exp);
 }
 
 }  // namespace ZQ

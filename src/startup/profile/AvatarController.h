@@ -21,7 +21,6 @@ class AvatarController : public Nuvo::UI::UIComponent {
     void updateExpGauge(int exp, bool animate);
     void setNextRankRequiredExp(int rank, int exp);
     void FollowRank(const Row<MPlayerRank>& row);
-    static Task<> animateRankUp(Ref<AvatarController> self, int from, int to);
 
     Ref<engine::Label> nameText, rankText, RemainExpText;
     Ref<engine::Image> avaterIconBase, avaterIconPattern, avatarImage;

@@ -92,6 +92,10 @@ const std::vector<Script::Order>& Script::Orders() {
              if (--s.rounds > 0) s.number = s.repeatFrom;
          }},
         {"kill", 2, 2, [](Script& s, const Words& w) { s.Kill(w); }},
+        {"tomorrow", 0, 0, [](Script& s, const Words&) { s.Tomorrow(); }},
+        {"live", 2, 3, [](Script& s, const Words& w) { s.Live(w); }},
+        {"browse", 3, 3, [](Script& s, const Words& w) { s.Browse(w); }},
+        {"books", 0, 0, [](Script& s, const Words&) { s.CompareBooks(); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
         {"device", 1, 1, [](Script& s, const Words& w) { s.ChangeDevice(w); }},
         {"password", 0, 0,

@@ -31,6 +31,11 @@
 //     open ProductionCooking         what that button of the hub opens, without the way to it
 //     jump CreateCooking             as a banner or a mission would, by the name of an EJump
 //     jump Event 2                   with its first argument
+//     tomorrow                       both clocks go on to the next morning, and the game starts again
+//     live 14 120                    so many days of doing missions, with so many minutes of waiting in each; each must
+//                                    clear a new one. With "to the end" after it: until none is left
+//     browse 200 long 10000          random taps on the screens that give rewards
+//     books                          the purse, the boxes and the missions are as the server has them
 //     restart                        the game ends and starts again, with its files
 //     kill within 40                 the same after some frames, each time after another number of them
 //     repeat 3 long 100              the lines up to "again" so many times; the second count is that of a long run
@@ -93,6 +98,11 @@ class Script {
     void OpenFromHub(const Words& words);
     void Workday(const Words& words);
     void JumpTo(const Words& words);
+    void Pass(int seconds);
+    void Tomorrow();
+    void Live(const Words& words);
+    void Browse(const Words& words);
+    void CompareBooks();
     void Restart();
     void Kill(const Words& words);
     void Repeat(const Words& words);

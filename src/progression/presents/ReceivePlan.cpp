@@ -1,0 +1,63 @@
+#include "progression/presents/ReceivePlan.h"
+
+#include <algorithm>
+#include <limits>
+#include <map>
+
+#include "content/ResUpperLimit.h"
+#include "frame/GameTime.h"
+#include "master/GoodsRows.h"
+#include "master/MasterDataManage.h"
+#include "master/RecipeRows.h"
+
+namespace ZQ::PresentBox {
+
+template <class T>
+static EProductionCategory CategoryOf(int id) {
+    const auto row = MasterDataManage::Get<T>(id);
+    return row ? row->category : EProductionCategory::None;
+}
+
+EProductionCategory ReceivePlan::GetMaterialCategory(EResourceType type, int itemId) {
+    if (type == EResourceType::Recipe) return CategoryOf<MRecipe>(itemId);
+    return type == EResourceType::Material ? CategoryOf<MMaterial>(itemId) : EProductionCategory::None;
+}
+
+static int Sum(int a, int b) {
+    return int(std::min<std::int64_t>(std::int64_t(a) + b, std::numeric_limits<int>::max()));
+}
+
+ReceivePlan ReceivePlan::Make() {
+    const auto presents = PresentCommon::GetPresentInfo();
+    const auto now = GameEngine::GameTime::Utc::Timestamp();
+    ReceivePlan plan;
+    plan.IsNoPresent = presents.empty();
+    std::map<std::pair<EResourceType, int>, int> ofItem;
+    std::map<EProductionCategory, int> ofBox;
+    for (auto& present : presents) {
+        if (now >= present->EndTime) continue;
+        const std::pair item(present->ResType, present->ResId);
+        const auto box = GetMaterialCategory(present->ResType, present->ResId);
+        const bool isPlanned = ofItem.contains(item);
+        const int amount = Sum(isPlanned ? ofItem[item] : 0, present->ResCount);
+        const int boxed = Sum(ofBox[box], present->ResCount);
+        if ((box != EProductionCategory::None && !ResUpperLimit::MaterialBox(box, boxed)) ||
+            !ResUpperLimit::Check(present->ResType, present->ResId, amount)) {
+            plan.IsSameItem |= isPlanned;
+            continue;
+        }
+        ofItem[item] = amount;
+        ofBox[box] = boxed;
+        plan.IsGetCard |= present->ResType == EResourceType::IllustCard;
+        plan.DataList.push_back(present);
+    }
+    return plan;
+}
+
+std::vector<Present> ReceivePlan::Confirmed(const PlayerPresentMultiInfo& result) const {
+    auto given = DataList;
+    std::erase_if(given, [&](auto& present) { return !std::ranges::count(result.SuccessIds, present->Uuid); });
+    return given;
+}
+
+}  // namespace ZQ::PresentBox

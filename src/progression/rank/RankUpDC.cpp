@@ -1,0 +1,27 @@
+#include "progression/rank/RankUpDC.h"
+
+#include "engine/core/Loop.h"
+#include "progression/missions/MissionDataController.h"
+#include "progression/rank/RankUpPanel.h"
+#include "protocol/GameModel.h"
+#include "ui/panels/PanelController.h"
+
+namespace ZQ {
+
+void RankUpDC::Celebrate(int from, int to) {
+    if (isWaiting && to == To) return;  // every portrait on the screen notices the same rise
+    if (!isWaiting) From = from, Rewards.clear();
+    To = to;
+    for (auto& reward : API::ZQGameModel::GetInstance()->ApiInfo->RankRewardResourceChange) Rewards.push_back(*reward);
+    if (!std::exchange(isWaiting, true)) Go(Show());
+}
+
+Task<> RankUpDC::Show() {
+    co_await engine::Frames{1};
+    co_await engine::Until([] { return !Mission::MissionDataController::Instance().IsGetReward(); });
+    isWaiting = false;
+    PanelController::Show<RankUpEffect>();
+    PanelController::Show<Rank::RankUpPanel>();
+}
+
+}  // namespace ZQ

@@ -1,0 +1,218 @@
+#include "standin/progression/Condition.h"
+
+#include <algorithm>
+
+#include "standin/progression/ConditionTypes.h"
+
+namespace standin {
+
+using namespace task;
+
+Condition::Condition(const Call& call, int id) : call(call), id(id) {
+    const Row row = call.Rows("task_condition").Find(id);
+    if (!row) return;
+    type = TypeOf(row);
+    for (std::size_t i = 0; i < args.size(); ++i) args[i] = row.Int("arg" + std::to_string(i + 1));
+}
+
+// ---- what is counted ----
+
+std::vector<Condition::Counter> Condition::Counters() const {
+    std::vector<Counter> all;
+    const auto pairs = [&](Deed::Kind kind, std::size_t from, std::size_t to) {
+        for (std::size_t n = from; n < to; ++n)
+            if (args[2 * n]) all.push_back({n, kind, args[2 * n + 1], true, 0, 0, args[2 * n]});
+    };
+    switch (type) {
+        case GetPlayerExperienceValue:
+            return {{0, Deed::Exp, args[0], true}};
+        case GetPumoCoin:
+            return {{0, Deed::Coins, args[0], true}};
+        case DivineWithCard:
+            return {{0, Deed::Divined, args[0]}};
+        case ActivateNuvoPhoto:
+            return {{0, Deed::DeckActivated, args[0]}};
+        case HelpCooking:
+            return {{0, Deed::Helped, args[0]}};
+        case GoodCount:
+            return {{0, Deed::Liked, args[0]}};
+        case VisitFriendRoom:
+            return {{0, Deed::Visited, args[0]}};
+        case EnhancedCardSpecifiedRarity:
+            return {{0, Deed::Trained, 1, false, args[0]}};
+        case EnhancedCardSpecifiedCard:
+            return {{0, Deed::Trained, 1, false, 0, 0, args[0]}};
+        case PresentItemCountCharacter:
+        case PresentItemTimesCharacter:
+            return {{0, Deed::Gave, args[1], type == PresentItemCountCharacter, args[0]}};
+        case CreateCookingCount:
+        case CreateFurnitureCount:
+        case CreateCostumeCount:
+            return {{0, Deed::Made, args[0], false, type - CreateCookingCount + Cooking}};
+        case CraftCookingMaterialCount:
+        case CraftFurnitureMaterialCount:
+        case CraftCostumeMaterialCount:
+            return {{0, Deed::Gathered, args[0], false, type - CraftCookingMaterialCount + Cooking}};
+        case CreateCookingGoods:
+        case CreateCostume:
+        case CreateFurniture:
+        case SpecifiedProduction:
+            pairs(Deed::Made, 0, 5);
+            break;
+        case ProductionMaterial:
+            pairs(Deed::Gathered, 0, 5);
+            break;
+        case SpecifiedProductionMaterialAndGoods:
+            pairs(Deed::Gathered, 0, 2);
+            pairs(Deed::Made, 2, 4);
+            break;
+        case SpecifiedComsumptionBuyItem:
+        case SpecifiedComsumptionBuyMultiItem:
+            for (std::size_t n = 0; n < (type == SpecifiedComsumptionBuyItem ? 1u : 3u); ++n)
+                if (args[3 * n])
+                    all.push_back({n, Deed::Bought, args[3 * n + 2], true, 0, args[3 * n], args[3 * n + 1]});
+            break;
+        case PresentSpecifiedItemCountCharacter:
+            for (std::size_t n = 0; n < 2; ++n)
+                if (args[4 * n] > 0)
+                    all.push_back(
+                        {n, Deed::Gave, args[4 * n + 3], true, args[4 * n], args[4 * n + 1], args[4 * n + 2]});
+            break;
+    }
+    return all;
+}
+
+void Condition::Count(Mission& mission, const Deed& deed) const {
+    const auto fits = [](int wanted, int value) { return wanted == 0 || wanted == value; };
+    for (const Counter& counter : Counters()) {
+        if (counter.kind != deed.kind || !fits(counter.category, deed.category) || !fits(counter.type, deed.type) ||
+            !fits(counter.id, deed.id))
+            continue;
+        int& count = mission.Count(counter.place);
+        Raise(count, counter.byAmount ? deed.amount : 1);
+        count = std::min(count, counter.need);
+    }
+}
+
+// ---- what the player has ----
+
+std::vector<Resource> Condition::Items() const {
+    std::vector<Resource> items;
+    if (type == ResItemHold) {
+        for (std::size_t i = 0; i < 9; i += 3)
+            if (args[i]) items.push_back({args[i], args[i + 1], args[i + 2]});
+        return items;
+    }
+    const bool isGoods =
+        type == DeliveryCookingGoods || type == DeliveryFurniture || type == HoldGoodsVisitTownDecoration;
+    if (isGoods || type == DeliveryMaterial || type == HoldMaterialVisitTownDecoration)
+        for (std::size_t i = 0; i < 10; i += 2)
+            if (args[i]) items.push_back({isGoods ? GoodsType : Material, args[i], args[i + 1]});
+    return items;
+}
+
+bool Condition::HasItems() const {
+    return std::ranges::all_of(Items(),
+                               [&](auto& item) { return Held(call.player, item.type, item.id) >= item.amount; });
+}
+
+template <class Test>
+bool Condition::Each(Test holds) const {
+    return std::ranges::all_of(args, [&](int arg) { return arg < 1 || holds(arg); });
+}
+
+int Condition::Pieces(std::string_view column, int value) const {
+    return int(std::ranges::count_if(call.player.PlayerRoomBuilding, [&](const Furniture& piece) {
+        const Row goods = call.Rows("goods").Find(piece.MGoodsId);
+        return goods && goods.Int(column) == value;
+    }));
+}
+
+int Condition::Tiles(std::string Floor::*surface, int taste) const {
+    if (call.player.PlayerRoomFloor.empty()) return 0;
+    const Json tiles = Json::parse(call.player.PlayerRoomFloor[0].*surface, nullptr, false);
+    int count = 0;
+    for (const Json& tile : tiles.is_array() ? tiles : Json::array()) {
+        const Row goods = tile.is_object() ? call.Rows("goods").Find(tile.value("MId", 0)) : Row();
+        count += goods && goods.Int("m_goods_taste_id") == taste;
+    }
+    return count;
+}
+
+// Pairs of a type or a taste and a count; those of one kind add up.
+bool Condition::IsRoomFurnished() const {
+    std::map<int, int> needs;
+    for (std::size_t i = 0; i < 10; i += 2)
+        if (args[i] > 0) needs[args[i]] += args[i + 1];
+    return std::ranges::all_of(needs, [&](const auto& need) {
+        int count = Pieces(type == FurnitureTypeMyRoom ? "furniture_type" : "m_goods_taste_id", need.first);
+        if (type == TasteFurnitureFloorWallMyRoom)
+            count += Tiles(&Floor::MGoodsFloorId, need.first) + Tiles(&Floor::MGoodsWallpaperId, need.first);
+        return count >= need.second;
+    });
+}
+
+static bool HasRead(const StoryMemory& memory, int story) {
+    for (const std::string* ids : {&memory.ReadMainMStoryIds, &memory.ReadSubMStoryIds, &memory.ReadCardMStoryIds})
+        if (std::ranges::count(Numbers(*ids), story)) return true;
+    return false;
+}
+
+bool Condition::Holds() const {
+    const Account& player = call.player;
+    const auto owns = [&](int kind) { return [&player, kind](int what) { return Held(player, kind, what) > 0; }; };
+    switch (type) {
+        case TimeSetting:
+        case CallCharacter:
+        case VisitCharacterRoom:
+        case VisitTownDecoration:
+            return true;
+        case ResItemHold:
+        case DeliveryCookingGoods:
+        case DeliveryFurniture:
+        case DeliveryMaterial:
+        case HoldMaterialVisitTownDecoration:
+        case HoldGoodsVisitTownDecoration:
+            return HasItems();
+        case FurnitureTypeMyRoom:
+        case TasteFurnitureMyRoom:
+        case TasteFurnitureFloorWallMyRoom:
+            return IsRoomFurnished();
+        case PlayerRank:
+            return player.Player.Rank >= args[0];
+        case CustomizeMyRoom:
+            return Each([&](int goods) { return Pieces("id", goods) > 0; });
+        case TasteFurnitureFloorMyRoom:
+            return Tiles(&Floor::MGoodsFloorId, args[0]) >= args[1];
+        case TasteFurnitureWallMyRoom:
+            return Tiles(&Floor::MGoodsWallpaperId, args[0]) >= args[1];
+        case ChangeCostume:
+            return std::ranges::count(player.PlayerCharacterClothes, Costume{args[0], args[1]});
+        case ClearTask:
+            return Each([&](int mission) { return player.secrets.Progress.Cleared.contains(mission); });
+        case IllustCardHold:
+            return Each(owns(IllustCard));
+        case IllustCardAnyOneHold:
+            return std::ranges::any_of(args, owns(IllustCard));
+        case MagicCardHold:
+            return Each(owns(MagicCardType));
+        case CostumeHold:
+            return Each(owns(GoodsType));
+        case ReadStory:
+            return Each([&](int story) { return HasRead(player.PlayerStoryMemory, story); });
+        case IllustCardKind:
+            return std::ssize(player.PlayerCard) >= args[0];
+        case MagicCardKind:
+            return std::ssize(player.PlayerMagicCard) >= args[0];
+        default:
+            return id < 1;
+    }
+}
+
+bool Condition::IsMet(Mission mission) const {
+    const std::vector<Counter> counters = Counters();
+    if (counters.empty()) return id > 0 && Holds();
+    return std::ranges::all_of(counters, [&](auto& counter) { return mission.Count(counter.place) >= counter.need; });
+}
+
+}  // namespace standin

@@ -1,0 +1,137 @@
+// Missions, achievements and gifts, by the game's own tables.
+#include "engine/core/Random.h"
+#include "standin/Tables.h"
+#include "standin/TestServer.h"
+
+namespace {
+
+struct ProgressTest : testing::Test {
+    ProgressTest() {
+        server.Command("clock 1700000000");
+        server.Command("clock hold");
+        player.SignUp();
+    }
+    void Pass(int seconds) { server.Command("clock +" + std::to_string(seconds)); }
+    void Gather(int material) {
+        ASSERT_EQ(player.Ask("game/production/material mId=" + std::to_string(material)), 0);
+        Pass(900);
+        ASSERT_EQ(player.Ask("game/production/getMaterial productionInfoDBIds=$production"), 0);
+    }
+    int Task(const std::string& request, int id) {
+        return player.Ask("game/task/" + request + (request == "completeMission" ? " mTaskIds=" : " mTaskId=") +
+                          std::to_string(id));
+    }
+    int Coins() { return player.state["Player"]["Coin"]; }
+    Json Otto() {
+        for (const Json& record : player.state["PlayerCharacter"])
+            if (record["MCharacterId"] == 3) return record;
+        return {};
+    }
+
+    standin::Server server{{.tables = "resources/MasterCsvs"}};
+    TestPlayer player{server};
+};
+
+}  // namespace
+
+TEST_F(ProgressTest, AMissionCountsOnlyItsOwnWorkAndPaysOnce) {
+    Gather(1001);  // before it was taken
+    EXPECT_EQ(Task("acceptMission", 11), 605) << "its line has not begun";
+    EXPECT_EQ(Task("acceptMission", 5), 600) << "the rank is too low";
+    ASSERT_EQ(Task("acceptMission", 2), 0);
+    EXPECT_EQ(Task("acceptMission", 2), 604);
+    Gather(2001);  // timber
+    Gather(1001);
+    EXPECT_EQ(player.state["PlayerTask"][0]["Arg1Count"], 1);
+    EXPECT_EQ(Task("completeMission", 2), 603);
+    Gather(1002);
+    ASSERT_EQ(Task("completeMission", 2), 0);
+    EXPECT_EQ(player.answer["ApiInfo"]["ResourceChange"][0]["GetAmount"], 150);
+    EXPECT_EQ(Task("completeMission", 2), 608);
+    EXPECT_EQ(Task("acceptMissionReward", 2), 608);
+    EXPECT_EQ(Task("acceptMission", 2), 601);
+}
+
+TEST_F(ProgressTest, DeadlinesAndDaysPass) {
+    server.Command("set Rank 3");
+    ASSERT_EQ(Task("acceptMission", 68), 0) << "a Wednesday's, for an hour";
+    EXPECT_EQ(Task("updateIsShowWhenFailed", 68), 608);
+    server.Command("give 30 102 2");
+    Pass(3601);
+    EXPECT_EQ(Task("completeMission", 68), 608);
+    EXPECT_EQ(Task("updateIsShowWhenFailed", 68), 0);
+    EXPECT_EQ(Task("acceptMission", 68), 601) << "five minutes must pass";
+    EXPECT_EQ(Task("acceptMission", 67), 605) << "it is no weekend anywhere";
+    Pass(300);
+    ASSERT_EQ(Task("acceptMission", 68), 0);
+    ASSERT_EQ(Task("completeMission", 68), 0);
+    ASSERT_EQ(Task("acceptMissionReward", 68), 0);
+    EXPECT_EQ(player.state["PlayerTask"][0]["RetryEndAt"], 1700074800) << "the next game day";
+
+    const std::string login = "game/achievement/acceptDailyReward mAchievementIds=1,2";
+    ASSERT_EQ(player.Ask(login), 0);
+    EXPECT_EQ(player.answer["ApiInfo"]["SuccessMAchievementIds"], Json::array({1}));
+    EXPECT_NE(player.Ask(login), 0);
+    Pass(86'400);
+    EXPECT_EQ(player.Ask(login), 0);
+}
+
+TEST_F(ProgressTest, AffectionStopsAtALockAndAtTheTop) {
+    const std::string gift = "game/character/sendGift mCharacterId=3 mLovingCharacterGiveItemId=301";
+    server.Command("give 30 111 9");
+    server.Command("set Rank 3");
+    EXPECT_EQ(player.Ask("game/character/sendGift mCharacterId=3 mLovingCharacterGiveItemId=401"), 202);
+    server.Command(R"(part PlayerCharacter [{"MCharacterId":3,"MLovingCharacterRankId":3,"TotalPoint":125}])");
+    ASSERT_EQ(player.Ask(gift), 0);
+    EXPECT_EQ(Otto()["TotalPoint"], 130);
+    EXPECT_EQ(Otto()["MLovingCharacterRankId"], 3);
+    EXPECT_EQ(player.Ask(gift), 580);
+
+    server.Command("set Rank 30");
+    for (int i = 0; i < 2; ++i) ASSERT_EQ(player.Ask("game/character/query"), 0);
+    EXPECT_EQ(Otto()["MLovingCharacterRankId"], 4);
+    EXPECT_EQ(player.state["PlayerPresent"].size(), 1u) << "the reward of the third rank, once";
+
+    server.Command(R"(part PlayerCharacter [{"MCharacterId":3,"MLovingCharacterRankId":10,"TotalPoint":2395}])");
+    ASSERT_EQ(player.Ask(gift), 0);
+    EXPECT_EQ(Otto()["TotalPoint"], 2400);
+    EXPECT_EQ(player.state["PlayerPresent"].size(), 3u);
+    EXPECT_EQ(player.Ask(gift), 580);
+}
+
+// The book is kept here, from the tables: what each answer says was done, against the purse and the box in the end.
+TEST_F(ProgressTest, NoCoinIsGivenTwiceOrLost) {
+    const standin::Tables tables("resources/MasterCsvs");
+    std::int64_t due = Coins();
+    const auto note = [&](const char* table, int group) {
+        for (const auto& row : tables[table].Where("group_id", group))
+            if (row.Text("res_type") == "Coin") due += row.Int("res_amount");
+    };
+    server.Command("set Rank 50");
+    for (const char* things : {"30 101 900", "30 102 900", "30 103 900", "31 3001 150"})
+        server.Command(std::string("give ") + things);
+    engine::Random random;
+    random.Seed(5);
+    const auto oneOf = [&](auto... all) {
+        return std::array{all...}[std::size_t(random.Range(0, int(sizeof...(all))))];
+    };
+    int paid = 0;
+    for (int i = 0; i < 500; ++i) {
+        if (i % 50 == 49) Pass(86'400);
+        if (i % 5) {
+            const int id = oneOf(67, 68, 69);
+            const std::string request =
+                oneOf("acceptMission", "completeMission", "acceptMissionReward", "updateIsShowWhenFailed");
+            if (Task(request, id) == 0 && request == "acceptMissionReward") note("task_rewards", id), ++paid;
+        } else if (i % 2) {
+            if (player.Ask("game/achievement/acceptDailyReward mAchievementIds=1,1,2") == 0)
+                note("achievement_rewards", 1);
+        } else if (player.Ask(oneOf("game/loginBonus/crossDay", "game/present/multi")) == 0) {
+            for (const Json& day : player.answer["ApiInfo"].value("LoginBonusCountInfo", Json::array()))
+                note("login_bonus_rewards", day["MLoginBonusId"].get<int>() * 100 + day["Count"].get<int>());
+        }
+    }
+    ASSERT_EQ(player.Ask("game/present/multi"), 0);
+    EXPECT_GT(paid, 5);
+    EXPECT_EQ(Coins(), due);
+}
