@@ -28,6 +28,7 @@ const Endpoint* FindEndpoint(const std::string& path) {
                  ProfileEndpoints,
                  ProductionEndpoints,
                  MaterialBoxEndpoints,
+                 RoomEndpoints,
                  CardEndpoints,
                  GachaEndpoints,
                  EventEndpoints,

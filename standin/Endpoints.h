@@ -25,6 +25,7 @@ const Endpoint* FindEndpoint(const std::string& path);
 Endpoints ProfileEndpoints();
 Endpoints ProductionEndpoints();
 Endpoints MaterialBoxEndpoints();
+Endpoints RoomEndpoints();
 Endpoints CardEndpoints();
 Endpoints GachaEndpoints();
 Endpoints EventEndpoints();

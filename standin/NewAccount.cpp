@@ -4,6 +4,7 @@
 
 #include "standin/Holdings.h"
 #include "standin/Secret.h"
+#include "standin/room/Room.h"
 
 namespace standin {
 
@@ -77,6 +78,7 @@ Account NewAccount(World& world, Time now) {
     if (const std::vector<Row> floors = call.Rows("room_floor").All(); !floors.empty())
         call.player.PlayerRoomFloor = {
             {world.NewId(), floors[0].Id(), floors[0].Int("length"), floors[0].Int("height")}};
+    FurnishFirstRoom(call);
     return call.player;
 }
 

@@ -45,23 +45,6 @@ static Endpoints Together() {
         {"game/together/queryTogetherCookingLog", "", Shows("", {{"TogetherCookingLog", none}})}};
 }
 
-static Endpoints Rooms() {
-    const char* room = "PlayerRoomBuilding PlayerRoomFloor PlayerGoodsBox";
-    return {{"game/room/queryRoom", "", Shows(room)},
-            {"game/room/queryBag", "", Shows(room)},
-            {"game/room/setBuilding", "mGoodsId playerFloorId posX posY posZ rotateAngle parentId",
-             Shows(room, {{"PlayerRoomBuildingId", 0}})},
-            {"game/room/move", "playerRoomBuildingId posX posY posZ rotateAngle parentId", Shows(room)},
-            {"game/room/backToBag", "playerRoomBuildingId", Shows(room)},
-            {"game/room/backAllToBag", "", Shows(room)},
-            {"game/room/dressUp", "floorId mGoodsFloorId mGoodsWallpaperId", Shows(room)},
-            {"game/room/dressUpFloor", "floorId jsons:text", Shows(room)},
-            {"game/room/dressUpWall", "floorId jsons:text", Shows(room)},
-            {"game/room/dressUpFloorBack", "floorId xPos yPos", Shows(room)},
-            {"game/room/dressUpWallBack", "floorId xPos yPos", Shows(room)},
-            {"game/room/expend", "floorId", Shows(room)}};
-}
-
 static Endpoints Friends() {
     const char* friends = "PlayerFriends PlayerFriendApplies PlayerFriendBeApplies";
     const Json loving = {{"AddFriendLovingPoint", 0}, {"MLovingFriendIds", none}};

@@ -231,7 +231,7 @@ TEST_F(StandinTest, SessionsBelongToTheirPlayer) {
     player.uuid = "nobody";
     EXPECT_EQ(player.Ask("player/signIn"), 3);
     EXPECT_EQ(player.Ask("game/no/such"), 404);
-    EXPECT_EQ(stranger.Ask("game/room/dressUpFloor floorId=1 jsons=" + std::string(50'000, 'x')), 0);
+    EXPECT_EQ(stranger.Ask("game/room/dressUpFloor floorId=1 jsons=" + std::string(50'000, 'x')), 90);
 }
 
 TEST_F(StandinTest, AnAnswerThatWasLostIsGivenAgainWithoutDoingItTwice) {

@@ -1,6 +1,8 @@
 #include "tools/content/Pictures.h"
 
 #include "content/ImagePathFactory.h"
+#include "content/OtherPathFactory.h"
+#include "frame/PathUtility.h"
 #include "master/CardRows.h"
 #include "master/CharacterRows.h"
 #include "master/EventRows.h"
@@ -56,6 +58,10 @@ class Planner {
         plan.ShowNamesake(path, drawings, name);
         return plan;
     }
+    // Furniture looks in its icon as it does in the room.
+    static Plan Piece(const MGoods& row) {
+        return {.model = Nuvo::IO::PathUtility::GetFilePathWithoutExtension(OtherPathFactory::GoodsObjectPath(row.id))};
+    }
     Plan Named(const std::string& text, const std::string& scene, int width, int height) {
         return {.width = width, .height = height, .scene = scene, .text = text, .textY = 52};
     }
@@ -69,16 +75,19 @@ class Planner {
 void Planner::Things() {
     Each<MGoods>([&](auto& row) {
         const std::string name = Localized(row.name), path = Paths::GoodsIcon(row.id);
-        Add(path, Thing(path, name));
+        Add(path, row.category == EProductionCategory::Furniture ? Piece(row) : Thing(path, name));
         if (row.category == EProductionCategory::Costume)
             Add(Paths::CostumeDeteilImgPath(row.id), Thing(path, name, 512));
     });
     Each<MRecipe>([&](auto& row) {
         // A slip of paper with what comes out of it.
-        Plan plan = Thing(Paths::RecipeIcon(row.id), Localized(row.name));
+        const auto recipe = IMasterDataManager::Get<MGoodsRecipe>([&](auto& r) { return r.m_recipe_id == row.id; });
+        const bool isPiece = recipe && row.category == EProductionCategory::Furniture;
+        Plan plan = isPiece ? Piece(*IMasterDataManager::Get<MGoods>(recipe->m_goods_id))
+                            : Thing(Paths::RecipeIcon(row.id), Localized(row.name));
         static constexpr const char* papers[] = {"#FFF3D8", "#FFE9D0", "#E6F0E0", "#F6E3F0"};
         plan.settings = {{"paper", papers[int(row.category) % 4]}, {"what", plan.thing}};
-        plan.thing = "recipe_of";
+        plan.thing = isPiece ? "recipe" : "recipe_of";
         Add(Paths::RecipeIcon(row.id), plan);
     });
     Each<MGoodsTaste>(
@@ -330,12 +339,12 @@ void Planner::Furniture() {
     // The piece that stands for each kind.
     std::map<EFurnitureType, std::string> pieces;
     Each<MGoods>([&](auto& row) {
-        if (row.furniture_type != EFurnitureType::None) pieces.emplace(row.furniture_type, Thing(row.icon_path).thing);
+        if (row.furniture_type != EFurnitureType::None) pieces.emplace(row.furniture_type, Piece(row).model);
     });
-    pieces[EFurnitureType::None] = "house";
     for (auto& [name, value] : NamesOf(EFurnitureType())) {
         const auto type = EFurnitureType(value);
-        Plan plan{.width = 96, .height = 96, .thing = pieces.contains(type) ? pieces[type] : "hammer", .scale = 0.66f};
+        Plan plan{.width = 96, .height = 96, .model = pieces[type], .scale = 0.66f};
+        if (plan.model.empty()) plan.thing = type == EFurnitureType::None ? "house" : "hammer";
         plan.isRound = true;
         Add(Paths::GetFurnitureTypeIconPath(type, EFurnitureTypeIcon::MISSION), plan);
         plan.tileTop = "#F4EBDD";

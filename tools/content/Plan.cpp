@@ -5,6 +5,7 @@
 
 #include "engine/core/App.h"
 #include "tools/content/Lettering.h"
+#include "tools/content/Photograph.h"
 
 namespace art {
 
@@ -33,6 +34,7 @@ std::string Plan::Summary(const Drawings& drawings) const {
         << textSize << ' ' << textY << textColor << textEdge;
     for (auto& name : {scene, thing})
         if (!name.empty()) all << '|' << drawings.MadeOf(name, settings);
+    if (!model.empty()) all << '|' << RecipeText(model);
     return all.str();
 }
 
@@ -50,9 +52,10 @@ Sketch Plan::Draw(const Drawings& drawings) const {
         const Vec2 center{float(width) / 2, float(height) / 2}, size{float(width) - 2, float(height) - 2};
         picture.Fill(isRound ? Oval(center, size * 0.5f) : Block(center, size, unit * 12), {top, bottom});
     }
-    if (!thing.empty()) {
+    if (!thing.empty() || !model.empty()) {
         Sketch layer(width, height);
-        drawings.Draw(layer, thing, {{middle + x, 50 + y}, scale}, settings);
+        if (!thing.empty()) drawings.Draw(layer, thing, {{middle + x, 50 + y}, scale}, settings);
+        if (!model.empty()) layer.Put(Photograph(model, width, height, thing.empty() ? scale : scale * 0.6f), {});
         if (isSticker) {
             layer.Rim(unit * 2.4f, {1, 1, 1, 1});
             layer.Shadow({0, unit * 1.2f}, unit * 1.4f, {0.25f, 0.2f, 0.3f, 0.45f});

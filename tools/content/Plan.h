@@ -11,6 +11,7 @@ struct Plan {
     std::string tileTop, tileBottom;  // colours; none without the first
     bool isRound = false;
     std::string thing;
+    std::string model;                 // a recipe of the world, seen in place of the thing or on it
     Settings settings;                 // of the scene and the thing
     float scale = 0.9f, x = 0, y = 0;  // the thing's size, and how far it is from the middle, in units
     bool isSticker = true;             // with a white rim and a shadow

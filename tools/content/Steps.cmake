@@ -11,10 +11,11 @@ target_link_libraries(${target} PRIVATE content_art)
 file(GLOB made_from CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/resources/MasterCsvs/*.csv
      ${CMAKE_SOURCE_DIR}/resources/Texts/*.csv
      ${CMAKE_CURRENT_SOURCE_DIR}/content/*/*.txt)
+file(GLOB_RECURSE models CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/resources/furnitures/*.model)
 set(stamp ${CMAKE_BINARY_DIR}/content.stamp)
 add_custom_command(OUTPUT ${stamp}
     COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=quarantine_size_mb=0 $<TARGET_FILE:${target}> build/content
     COMMAND ${CMAKE_COMMAND} -E touch ${stamp}
-    DEPENDS ${target} ${made_from} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+    DEPENDS ${target} ${made_from} ${models} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
     COMMENT "Drawing and playing what the tables name" VERBATIM)
 add_custom_target(house_content ALL DEPENDS ${stamp})
