@@ -3,7 +3,6 @@
 #include "cards/Hooks.h"
 #include "cards/decks/IllustCardUtility.h"
 #include "content/TemplatePaths.h"
-#include "engine/scene/Scenes.h"
 #include "friends/ZQFriendMenuPanel.h"
 #include "menu/help/HelpPanel.h"
 #include "menu/hub/MainMenuNotification.h"
@@ -78,8 +77,4 @@ void RegisterMenu() {
     RegisterScreens();
     RegisterButtons();
     FillHubSlots();
-    auto& scenes = The<engine::Scenes>();
-    scenes.loaded.Connect(scenes, [](const std::string& name) {
-        if (name == SceneName::GetSceneName(ESceneName::NELIA_ROOM)) Go(ZQMainMenuPanel::Enter(MenuMode::MyRoom));
-    });
 }

@@ -8,7 +8,8 @@ using engine::Vec3;
 
 DESCRIBE_LAYOUT(GridView, Component, FIELDS(), ACTIONS())
 
-static constexpr float lift = 0.045f;  // above rugs, and before the patterns of walls
+// Above a floor and under its rugs; below the plane, where a wall has its face, before the wall's patterns.
+static constexpr float lift = 0.006f, sink = -0.045f;
 static constexpr double fadeSeconds = 0.5;
 
 void GridView::InitGridView(int xCount, int yCount, float gridSize, int layer, int id) {
@@ -69,7 +70,7 @@ void GridView::Build(int index) {
             const auto at = [&](int i, float y, int k) { return Vec3{float(i) * mNodeSize, y, float(k) * mNodeSize}; };
             quads.Paint(color, 1);
             quads.Quad(at(x, lift, z), at(x + 1, lift, z), at(x + 1, lift, end), at(x, lift, end));
-            quads.Quad(at(x, -lift, end), at(x + 1, -lift, end), at(x + 1, -lift, z), at(x, -lift, z));
+            quads.Quad(at(x, sink, end), at(x + 1, sink, end), at(x + 1, sink, z), at(x, sink, z));
         }
     auto& renderer = patches[index].renderer;
     if (!renderer) {

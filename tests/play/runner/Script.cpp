@@ -68,6 +68,11 @@ const std::vector<Script::Order>& Script::Orders() {
         {"owns", 2, 2, [](Script& s, const Words& w) { s.Owns(w); }},
         {"press", 2, 2, [](Script& s, const Words& w) { s.KeepPressed(w); }},
         {"touch", 2, 5, [](Script& s, const Words& w) { s.TouchPlace(w); }},
+        {"stroke", 3, 99, [](Script& s, const Words& w) { s.TouchWorld(w); }},
+        {"hold", 3, 99, [](Script& s, const Words& w) { s.TouchWorld(w); }},
+        {"fingers", 3, 3, [](Script& s, const Words& w) { s.Fingers(w); }},
+        {"room", 0, 5, [](Script& s, const Words& w) { s.ExpectRoom(w); }},
+        {"furnish", 3, 5, [](Script& s, const Words& w) { s.Furnish(w); }},
         {"wait", 1, 7, [](Script& s, const Words& w) { s.Wait(w); }},
         {"expect", 2, 3, [](Script& s, const Words& w) { s.Expect(w); }},
         {"reach", 4, 99, [](Script& s, const Words& w) { s.GetThere(w); }},
@@ -255,6 +260,12 @@ std::function<bool()> Script::Condition(const Words& words, std::size_t& at) con
         there = [name] { return Seen::HasPanel(name); };
     else if (kind == "music")
         there = [percent = Number(name)] { return std::abs(Seen::MusicVolume() * 100 - percent) < 1; };
+    else if (kind == "button")
+        there = [name] {
+            const auto node = Seen::Reach(name).node;
+            return node &&
+                   std::ranges::any_of(Seen::Tappable(), [&](auto& b) { return b == node || node->IsBelow(*b); });
+        };
     else if (kind == "node")
         there = [name] { return !Seen::Find(name).empty(); };
     else

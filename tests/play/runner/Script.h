@@ -9,12 +9,19 @@
 //     sweep Garden/MaterialBubble    one finger over all things in the world that have this name
 //     press Polish 2.5               keeps a finger on it for so many seconds
 //     touch -300 120                 at a place, in the layout's units from the middle; "by 400 0" after it flicks
+//     stroke 6 0 6 to 2 1 3 to ...   a place in the world; lifted there, or at the last of the others
+//     hold 6 0 6 to 2 0 3            the same after a long press
+//     fingers 500 seed 7             two fingers go down, move and lift at random
+//     room                           once nothing is edited, the room that is seen is the one that the server holds
+//     room has 2 222 on 251          so many pieces or tiles of these goods are seen, standing on those if it is said
+//     furnish 60 seed 7 long 3600    edits the room at random for so many seconds, comparing it whenever it is settled
 //     back
 //     wait 30                        seconds of the game's clock; they take no real time
 //     wait for text "Done" within 60       or panel, node, with "no" before them; within 30 unless told otherwise
 //     expect panel TermsOfServiceDialog
 //     expect no text "Error"
 //     expect node Head/Title
+//     expect no button Buy           one that a finger reaches, and that can be used
 //     expect music 50                as loud as the options' 50 make it
 //     reach node Room by "OK" Start        taps what is there of these until it is so, as a patient player would
 //     screen 720 1560                pixels
@@ -86,6 +93,10 @@ class Script {
     void Owns(const Words& words);
     void KeepPressed(const Words& words);
     void TouchPlace(const Words& words);
+    void TouchWorld(const Words& words);
+    void Fingers(const Words& words);
+    void ExpectRoom(const Words& words);
+    void Furnish(const Words& words);
     void Wait(const Words& words);
     void Expect(const Words& words);
     void GetThere(const Words& words);

@@ -1,0 +1,83 @@
+#include "room/decorate/DecorateItemControl.h"
+
+#include "engine/world/Camera.h"
+#include "frame/GDebug.h"
+#include "master/Localized.h"
+#include "protocol/tutorial/TutorialManager.h"
+#include "room/Hooks.h"
+#include "room/furniture/FurnitureController.h"
+#include "room/scene/RoomController.h"
+
+namespace ZQ {
+
+DESCRIBE_LAYOUT(DecorateItemControl, Nuvo::UI::UIComponent,
+                FIELDS(panelCanvasGroup, animation, xButton, putAwayButton, rotateButton, confirmButton, itemNameText,
+                       offset),
+                ACTIONS(ConfirmButton, XButton, PutAwayButton, RotateButton, AllInstalledButton, NextInstalledButton))
+
+static constexpr engine::Color greyColor = engine::Rgb(0x72500D), redColor = engine::Rgb(0xFF6262);
+
+void DecorateItemControl::AttachToFurniture(Ref<Furniture> furniture) {
+    placeable.Disconnect();
+    const bool wasShown = bool(std::exchange(attachedFurniture, furniture)) && node->IsActiveSelf();
+    if (!furniture) return Detach();
+
+    const MGoods& goods = *furniture->data;
+    const bool isTile = Room::IsTile(goods);
+    GDebug::Important.LogFormat("mid: {0} --- category: {1}", goods.id, engine::NameOf(goods.ui_category));
+    rotateButton->node->SetActive(goods.ui_category != EUIGoodsCategory::Wall && !furniture->isWallDecoration);
+    putAwayButton->node->SetActive(!isTile && !furniture->isNew);
+    node->SetActive(true);
+    if (isTile) {
+        confirmButton->SetInteractable(true);
+    } else {
+        itemNameText->text = Localized(goods.name);
+        itemNameText->color = greyColor;
+        placeable = Room::TheRoom().furnitureController->isPlaceable.Observe(
+            *this, [this](bool may) { confirmButton->SetInteractable(may); });
+    }
+    Follow();
+    if (wasShown) return;
+    tween.Kill();
+    panelCanvasGroup->blocksRaycasts = false;
+    animation->Init();
+    tween = animation->InTween([this] { panelCanvasGroup->blocksRaycasts = true; });
+}
+
+void DecorateItemControl::Detach() {
+    tween.Kill();
+    panelCanvasGroup->blocksRaycasts = false;
+    if (!node->IsActive()) return node->SetActive(false);
+    tween =
+        engine::Tween::Sequence(*this).Append(animation->OutTween()).AppendCallback([this] { node->SetActive(false); });
+}
+
+void DecorateItemControl::UpdateRemainCount(const std::string& furnitureName, int count) {
+    itemNameText->text = engine::Format("{0} X {1}", Localized(furnitureName), count);
+    itemNameText->color = count < 1 ? redColor : greyColor;
+}
+
+void DecorateItemControl::Perform(EDecorateAction action) {
+    if (OnPerformedAction) OnPerformedAction(action);
+}
+
+void DecorateItemControl::OnEnable() {
+    xButton->SetInteractable(Tutorial::TutorialManager::IsEndAllStep());
+    putAwayButton->SetInteractable(Tutorial::TutorialManager::IsEndAllStep());
+    MyRoomSlots().onItemControl(*confirmButton->node, true);
+}
+
+void DecorateItemControl::OnDisable() { MyRoomSlots().onItemControl(*confirmButton->node, false); }
+
+void DecorateItemControl::Follow() {
+    const auto camera = engine::Camera::Main();
+    if (!attachedFurniture || !camera) return;
+    const Node& panel = *node->Parent();
+    const engine::Vec2 at =
+        engine::Canvas::ToLocal(panel, camera->ToScreen(attachedFurniture->node->Position())) + offset;
+    const engine::Vec2 screen = panel.GetRect()->Size();
+    const float x = screen.x / 3, y = std::max(0.f, (screen.y - offset.y) / 3);
+    rectTransform().SetLocalPosition({std::clamp(at.x, -x, x), std::clamp(at.y, -y, y)});
+}
+
+}  // namespace ZQ

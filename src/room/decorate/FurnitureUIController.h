@@ -1,0 +1,23 @@
+// Carries out what the buttons beside the lifted piece say, or hands it to the tiles, and keeps the decorate panel in
+// step. After each action the room is deaf for a moment.
+#pragma once
+#include "frame/Singletons.h"
+#include "room/decorate/EDecorateAction.h"
+
+class FurnitureUIController : public SimpleSingleComponent<FurnitureUIController> {
+  public:
+    void OnDecorateAction(ZQ::EDecorateAction action);
+    Task<> OnPlace();
+    Task<> OnDrop();
+    void OnCancel();
+    void OnRotate();
+
+    // Enters or leaves edit mode without the decorate panel. True when it enters.
+    bool ToggleFurnitureEdit(std::function<void()> onEdit = nullptr, std::function<void()> onNormal = nullptr);
+    DESCRIBED
+
+  private:
+    void OnTileAction(ZQ::EDecorateAction action);
+    static void ShowSelection();
+    static void Mute();
+};

@@ -1,0 +1,16 @@
+// Lets the camera glide to a piece that has just come into the room. Touches wait meanwhile.
+#pragma once
+#include "engine/core/Tween.h"
+#include "frame/Singletons.h"
+
+class FurnitureCamera : public SimpleSingleComponent<FurnitureCamera> {
+  public:
+    void FollowTarget(Ref<Node> target);
+    void Stop() { glide.Kill(); }
+    bool IsMove() const { return glide.IsActive(); }
+    DESCRIBED
+
+  private:
+    float _moveSpeed = 0.5f;  // seconds
+    engine::Tween glide;
+};

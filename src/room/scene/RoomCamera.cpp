@@ -1,0 +1,67 @@
+#include "room/scene/RoomCamera.h"
+
+#include "townsfolk/config/InGameConfig.h"
+
+namespace ZQ::Room {
+
+using engine::Vec3;
+
+static const Config::InGameConfig& Settings() { return Config::InGameConfig::Single(); }
+
+RoomCamera::RoomCamera(const RoomDataManagerBase& data, Ref<Node> moveArea)
+    : data(data), moveArea(std::move(moveArea)) {
+    camera->MoveSpeed(Settings().roomCameraMoveSpeed);
+    camera->SetEulerAngle(Settings().defaultCameraEulerAngles);
+    camera->Camera()->node->SetPosition(Settings().defaultCameraPosition);
+    SetCameraMoveAreaAsDefault();
+    FitRoom();
+}
+
+void RoomCamera::SetCameraMoveAreaAsDefault() {
+    SetMoveArea(Settings().defaultMoveArePoisition, Settings().defaultMoveAreEulerAngles,
+                Settings().defaultMoveAreScale);
+}
+
+void RoomCamera::SetCameraMoveAreaAsEditMode() {
+    SetMoveArea(Settings().editModeMoveArePosition, Settings().editModeMoveAreEulerAngles,
+                Settings().editModeMoveAreScale);
+}
+
+void RoomCamera::SetMoveArea(Vec3 position, Vec3 eulerAngles, Vec3 scale) {
+    if (!moveArea) return;
+    const Vec3 steps = Vec3{1, 0, 1} * float((data.GetRoomFloor()->width - Settings().roomStartSize) / 3);
+    moveArea->SetPosition(position + steps);
+    moveArea->SetRotation(engine::Quat::Euler(eulerAngles));
+    moveArea->SetLocalScale(scale + steps * ROOM_SCALE_INCREASE);
+}
+
+void RoomCamera::RotateUpToFurnitureEditMode(Done onComplete) {
+    GlideTo(Settings().editModeCameraPosition, Settings().editModeCameraEulerAngles, std::move(onComplete));
+}
+
+void RoomCamera::RotateDownToDefaultMode(Done onComplete) {
+    GlideTo(Settings().defaultCameraPosition, Settings().defaultCameraEulerAngles, std::move(onComplete));
+}
+
+void RoomCamera::GlideTo(Vec3 position, Vec3 eulerAngles, Done onComplete) {
+    camera->DOOrthoSize(RoomCurrentCameraSize(), furnitureEditModeDuration);
+    camera->DOVerticalRotate(position, eulerAngles, furnitureEditModeDuration, std::move(onComplete));
+    SetPinchLimits();
+}
+
+void RoomCamera::FitRoom() {
+    camera->SetOrthoSize(RoomCurrentCameraSize());
+    SetPinchLimits();
+}
+
+void RoomCamera::SetPinchLimits() {
+    camera->MinPinchSize(float(data.GetRoomFloor()->pinch_min) / 1000);
+    camera->MaxPinchSize(float(data.GetRoomFloor()->pinch_max) / 1000);
+}
+
+void RoomCamera::EnableCameraControll(bool on) {
+    camera->IsControllable(on);
+    camera->IsMoveable(on);
+}
+
+}  // namespace ZQ::Room
