@@ -7,6 +7,7 @@
 #include "content/sound/SoundService.h"
 #include "debug/demo/Demo.h"
 #include "debug/market/Market.h"
+#include "debug/playground/Playground.h"
 #include "debug/townsfolk/Places.h"
 #include "engine/core/Loop.h"
 #include "engine/device/Device.h"
@@ -108,6 +109,7 @@ void Game::AddComponents() {
     RegisterMenu();
     RegisterTown();
     ZQ::Demo::MarketScene::Register();
+    ZQ::Demo::Playground::Register();
     ZQ::Demo::Register();
     ZQ::Demo::RegisterPlaces();
     types.Add<ZQ::StartScene, ZQ::DishCell>();
