@@ -5,6 +5,7 @@
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "master/MasterDataManage.h"
 #include "master/SystemRows.h"
+#include "menu/hub/FirstShow.h"
 #include "protocol/GameModel.h"
 #include "protocol/requests/Requests.h"
 #include "standin/Server.h"
@@ -39,6 +40,7 @@ void Script::GoHome() {
     const auto* model = ZQ::API::ZQGameModel::GetInstance();
     if (model && model->UpdateInfo && model->UpdateInfo->Player && model->UpdateInfo->Player->Name.empty()) {
         server->Command("set Name ミア");
+        ZQ::MainMenuDataController::Instance().IsNews = true;  // the events' first stories are to stay unread
         InScope in(The<Scenes>().scope);
         ZQ::API::ZQApiLogic::Get<ZQ::API::SystemInfoLogic>()->Send();  // its answer brings the name
     }
