@@ -80,7 +80,7 @@ static Endpoints Stories() { return {{"game/story/query", "", Shows("PlayerStory
 
 Endpoints UnchangedEndpoints() {
     Endpoints all;
-    for (const auto feature : {Accounts, Together, Rooms, Friends, Stories})
+    for (const auto feature : {Accounts, Together, Friends, Stories})
         for (Endpoint& endpoint : feature()) all.push_back(std::move(endpoint));
     return all;
 }
