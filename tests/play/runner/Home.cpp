@@ -1,11 +1,11 @@
 // The orders that take a script to where its own story begins.
 #include "Script.h"
 #include "engine/canvas/Input.h"
+#include "engine/core/Clock.h"
 #include "engine/scene/Scenes.h"
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "master/MasterDataManage.h"
 #include "master/SystemRows.h"
-#include "menu/hub/FirstShow.h"
 #include "protocol/GameModel.h"
 #include "protocol/requests/Requests.h"
 #include "standin/Server.h"
@@ -40,7 +40,8 @@ void Script::GoHome() {
     const auto* model = ZQ::API::ZQGameModel::GetInstance();
     if (model && model->UpdateInfo && model->UpdateInfo->Player && model->UpdateInfo->Player->Name.empty()) {
         server->Command("set Name ミア");
-        ZQ::MainMenuDataController::Instance().IsNews = true;  // the events' first stories are to stay unread
+        // The first login bonus would bring presents, the news and an event's story: they wait for tomorrow.
+        server->Command("set LastLoginBonusAt " + std::to_string(std::int64_t(The<Clock>().Utc())));
         InScope in(The<Scenes>().scope);
         ZQ::API::ZQApiLogic::Get<ZQ::API::SystemInfoLogic>()->Send();  // its answer brings the name
     }
