@@ -4,6 +4,7 @@
 #include "cards/decks/IllustCardUtility.h"
 #include "content/TemplatePaths.h"
 #include "friends/ZQFriendMenuPanel.h"
+#include "menu/dressup/DressupPanel.h"
 #include "menu/help/HelpPanel.h"
 #include "menu/hub/MainMenuNotification.h"
 #include "menu/hub/MenuBook.h"
@@ -14,6 +15,7 @@
 #include "menu/options/OptionPanel.h"
 #include "protocol/Hooks.h"
 #include "protocol/requests/Requests.h"
+#include "room/Hooks.h"
 #include "startup/profile/UserProfilePanel.h"
 #include "ui/notices/JumpController.h"
 #include "ui/scenes/SceneSwitcher.h"
@@ -37,10 +39,11 @@ static void RegisterScreens() {
     TemplatePaths::Add<News::NewsDetailPanel>("News/NewsDetailPanel");
     TemplatePaths::Add<Help::HelpPanel>("Help/HelpPanel");
     TemplatePaths::Add<Option::OptionPanel>("Option/OptionPanel");
+    TemplatePaths::Add<DressupPanel>("Dressup/Dressup");
     The<engine::ComponentTypes>()
         .Add<ZQMainMenuButton, MenuBook, MainMenuNotification, Friend::BaseFriendMenuContent, News::NewsCell,
              News::NewsDetailHeader, Help::HelpCell, Option::OptionSound, Option::OptionNotice, Option::OptionTextSpeed,
-             Option::OptionPaymentSupportBtn, Option::OptionMovie, OptionLoopButton>();
+             Option::OptionPaymentSupportBtn, Option::OptionMovie, OptionLoopButton, DressupCostumeIconCell>();
 }
 
 static void RegisterButtons() {
@@ -52,6 +55,7 @@ static void RegisterButtons() {
     open[Town] = [] { SceneSwitch(ESceneName::NELIA_TOWN2D).Play(); };
     open[MyRoom] = [] { Go(GoToRoom()); };
     JumpController::Register(EJump::News, JumpToNews);
+    MyRoomSlots().showWardrobe = DressupPanel::Visit;
     CardSlots().showHelp = Help::HelpPanel::Open;
 }
 

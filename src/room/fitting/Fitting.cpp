@@ -7,6 +7,7 @@
 #include "frame/GDebug.h"
 #include "frame/OrvelUIEngine.h"
 #include "master/IMasterDataManager.h"
+#include "room/fitting/DressupSound.h"
 #include "room/furniture/FurnitureController.h"
 #include "room/scene/RoomCamera.h"
 #include "room/scene/RoomController.h"
@@ -197,6 +198,7 @@ Task<> Fitting::ChangeBehindCurtain(std::function<void()> onFitting) {
         auto& curtain = *Booth().GetInChildren<engine::Animator>();
         curtain.speed = 1;
         curtain.Play("fitting_room");
+        Go(PlayDressupSounds());
         co_await engine::Frames{1};
         Booth().SetPosition(CharacterPosition());
         pose();
