@@ -58,6 +58,7 @@ Task<> ZQMainMenuPanel::Enter(MenuMode mode) {
     if (!hub || !hub->isInitialize) hub = co_await PanelController::ShowTask<ZQMainMenuPanel>();
     if (!hub) co_return;
     hub->SetMode(mode);
+    MainMenuDataController::Instance().RunFirstShow();  // a newcomer's hub has stood since before the first bonus
     if (mode == MenuMode::MyRoom) co_await UserRegist::AskNewcomersName();
 }
 

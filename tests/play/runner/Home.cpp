@@ -26,7 +26,10 @@ bool IsBusy() {
 bool IsIn(ZQ::ESceneName scene) { return The<Scenes>().ActiveName() == ZQ::SceneName::GetSceneName(scene); }
 
 // Nothing but the hub, if there is one, is in the list of screens.
-bool IsAtHub() { return PanelController::TransitionPanelCount() <= (ZQ::HubSlots().panel ? 1 : 0); }
+bool IsAtHub() {
+    return PanelController::TransitionPanelCount() <= (ZQ::HubSlots().panel ? 1 : 0) &&
+           !Seen::HasPanel("LoginBonusPanel");  // it comes before the hub
+}
 
 }  // namespace
 
