@@ -208,6 +208,7 @@ std::optional<Vec3> Crowd::SideStep(const NavMeshAgent& agent, Vec3 wish) const 
 
 bool Crowd::StandsFirm(const NavMeshAgent& agent) const {
     if (IsUnderWay(agent) || agent.velocity.Length() > 0.01f) return false;
+    if (WayOutOfObstacles(agent.placedAt, agent.radius).Length() > 0.01f) return false;
     const auto& walker = *crowd->getAgent(agent.slot);
     for (int i = 0; i < walker.nneis; ++i) {
         const NavMeshAgent& other = Neighbour(*crowd, walker, i);
@@ -231,6 +232,25 @@ void Crowd::GiveWay(NavMeshAgent& agent) {
     }
 }
 
+Vec3 Crowd::WayOutOfObstacles(Vec3 point, float radius) const {
+    Vec3 way;
+    for (auto* obstacle : obstacles) {
+        const Vec3 away = Level(point - obstacle->node->Position());
+        way = way + away.Unit() * std::max(radius + obstacle->radius - away.Length(), 0.f);
+    }
+    return way;
+}
+
+// A little faster than it can walk, so that one beside whom an obstacle appears steps aside and does not jump.
+void Crowd::KeepClear(NavMeshAgent& agent, float seconds) {
+    auto& walker = *crowd->getEditableAgent(agent.slot);
+    const Vec3 at = VectorOf(walker.npos), way = WayOutOfObstacles(at, agent.radius);
+    if (way == Vec3()) return;
+    const Vec3 clear = at + way.Unit() * std::min(way.Length(), (agent.speed + 2) * seconds);
+    walker.corridor.movePosition(&clear.x, ground.query.get(), &anyGround);
+    Store(walker.npos, VectorOf(walker.corridor.getPos()));
+}
+
 // Gives the node what the step has brought.
 void Crowd::Follow(NavMeshAgent& agent, float seconds) {
     auto& walker = *crowd->getEditableAgent(agent.slot);
@@ -242,6 +262,7 @@ void Crowd::Follow(NavMeshAgent& agent, float seconds) {
         return;
     }
     GiveWay(agent);
+    KeepClear(agent, seconds);
     const bool wasUnderWay = IsUnderWay(agent);
     agent.velocity = VectorOf(walker.vel);
     agent.node->SetPosition(VectorOf(walker.npos));

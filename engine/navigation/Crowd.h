@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/navigation/NavMeshAgent.h"
+#include "engine/navigation/NavMeshObstacle.h"
 
 class dtCrowd;
 class dtPathCorridor;
@@ -19,6 +20,8 @@ class Crowd {
 
     void Join(NavMeshAgent& agent);
     void Leave(NavMeshAgent& agent);
+    void Join(NavMeshObstacle& obstacle) { obstacles.push_back(&obstacle); }
+    void Leave(NavMeshObstacle& obstacle) { std::erase(obstacles, &obstacle); }
     // Finds the path to the agent's destination. False where there is no ground.
     bool Plan(NavMeshAgent& agent);
 
@@ -37,10 +40,13 @@ class Crowd {
     std::optional<Vec3> SideStep(const NavMeshAgent& agent, Vec3 wish) const;
     bool StandsFirm(const NavMeshAgent& agent) const;
     void GiveWay(NavMeshAgent& agent);
+    Vec3 WayOutOfObstacles(Vec3 point, float radius) const;
+    void KeepClear(NavMeshAgent& agent, float seconds);
     void Follow(NavMeshAgent& agent, float seconds);
 
     NavMesh& ground;
     std::vector<NavMeshAgent*> agents;
+    std::vector<NavMeshObstacle*> obstacles;
     std::shared_ptr<dtCrowd> crowd;                      // none without ground
     std::vector<std::unique_ptr<dtPathCorridor>> paths;  // by the agents' slots
 };

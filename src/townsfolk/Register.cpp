@@ -1,5 +1,6 @@
 #include "townsfolk/Register.h"
 
+#include "engine/navigation/NavMeshObstacle.h"
 #include "engine/scene/ComponentTypes.h"
 #include "townsfolk/animation/IdleStates.h"
 #include "townsfolk/animation/JHFaceController.h"
@@ -23,7 +24,7 @@ using namespace Graywick::AI;
 
 void RegisterTownsfolk() {
     auto& types = engine::The<engine::ComponentTypes>();
-    types.Add<engine::NavMeshAgent, NavMeshManager, NavMeshTarget, PathManager, Seat, UsableFurniture>();
+    types.Add<engine::NavMeshAgent, engine::NavMeshObstacle, NavMeshManager, NavMeshTarget, PathManager, Seat, UsableFurniture>();
     types.Add<UnitCore, UnitAsset, UnitAnimation, UnitDrag, UnitHeadUI, UnitArrowUI, JHFaceController, Figure>();
     types.Add<NormalState, StandIdleState, SitIdleState>();
     types.Add("CountingState", engine::classOf<StateBehaviour>);

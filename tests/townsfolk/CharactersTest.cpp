@@ -170,7 +170,7 @@ TEST(Fingers, CarryAFigureBelowThemAndSetItDownInsideTheRoom) {
 
     input.Move(place.OnScreen(Vec3{11, 0, 8}));  // it would hang far outside
     place.Frames(2);
-    EXPECT_LE(unit.node->Position().x, 12.01f);
+    EXPECT_NEAR(unit.node->Position().x, 12, 0.01f);
     input.Press({100, 100}, 1);
     place.Frames(2);
     EXPECT_FALSE(place.Characters().IsDraying());

@@ -1,5 +1,6 @@
 #include "townsfolk/actions/SitActions.h"
 
+#include "engine/navigation/NavMeshObstacle.h"
 #include "engine/world/Geometry.h"
 #include "townsfolk/animation/JHUnitAnimation.h"
 #include "townsfolk/furniture/Seat.h"
@@ -62,9 +63,13 @@ void JHSitDownRotateAction::Cancel() {
 
 // ---- sitting ----
 
+// Nobody walks through a sitter, but the next seat of a sofa can still be reached.
+static constexpr float SitterRadius = 0.45f;
+
 void JHSitDownMoveBackAction::OnEnter() {
     mStartPos = node->Position();
     Agent().SetEnabled(false);
+    node->Add<NavMeshObstacle>()->radius = SitterRadius;
     Chooser().SitDown();
     mUnitCore->unitAsset->DOHideShadow();
     sitDownTime = Chooser().GetSitDownTime() + mUnitCore->sitMoveBackDuration;
@@ -85,6 +90,7 @@ void JHSitDownMoveBackAction::OnFrame(float seconds) {
 }
 
 void JHSitDownMoveBackAction::GetUp() {
+    if (const auto obstacle = node->Get<NavMeshObstacle>()) obstacle->Destroy();
     mUnitCore->SitUp();
     Chooser().UnSitDown();
     mUnitCore->unitAsset->DOShowShadow();

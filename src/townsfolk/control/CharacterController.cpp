@@ -53,6 +53,7 @@ void CharacterController::Init() {
 }
 
 void CharacterController::AddBorder() {
+    mPinchArea->node->layer = SceneLayer::DragBounds;
     Node& border = mPinchArea->node->AddChild("border");
     border.layer = SceneLayer::Default;
     border.SetLocalScale({0.3f, 1, 1});
