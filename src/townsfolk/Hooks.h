@@ -25,6 +25,7 @@ struct TownsfolkHooks {
 
     // A character was set down, and the camera may follow the fingers again.
     std::function<void()> enableCameraControll = [] {};
+    std::function<void()> toggleToFittingMode = [] {};
 
     // The player has called other characters. The room's character controller listens.
     Signal<const std::vector<int>&> selectionRegistered;

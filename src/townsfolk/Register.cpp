@@ -24,7 +24,8 @@ using namespace Graywick::AI;
 
 void RegisterTownsfolk() {
     auto& types = engine::The<engine::ComponentTypes>();
-    types.Add<engine::NavMeshAgent, engine::NavMeshObstacle, NavMeshManager, NavMeshTarget, PathManager, Seat, UsableFurniture>();
+    types.Add<engine::NavMeshAgent, engine::NavMeshObstacle, NavMeshManager, NavMeshTarget, PathManager, Seat,
+              UsableFurniture>();
     types.Add<UnitCore, UnitAsset, UnitAnimation, UnitDrag, UnitHeadUI, UnitArrowUI, JHFaceController, Figure>();
     types.Add<NormalState, StandIdleState, SitIdleState>();
     types.Add("CountingState", engine::classOf<StateBehaviour>);

@@ -30,8 +30,9 @@ class Life {
         engine::The<engine::Clock>().SetTimeScale(1);
         const double growth = MemoryInUse() - settledMemory;
         if (growth > 400'000 && fault.empty()) fault = "memory grows";
-        std::printf("%d meetings, %d sittings, %d sleeps; the longest stand %.0f s; memory %+.0f KB in the second half\n",
-                    meetings / 2, sittings, sleeps, longestStand, growth / 1000);
+        std::printf(
+            "%d meetings, %d sittings, %d sleeps; the longest stand %.0f s; memory %+.0f KB in the second half\n",
+            meetings / 2, sittings, sleeps, longestStand, growth / 1000);
     }
 
   private:

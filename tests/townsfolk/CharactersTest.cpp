@@ -114,6 +114,19 @@ TEST(Costumes, AreThoseOfWhoeverOwnsThePlace) {
     place.reports.clear();
 }
 
+TEST(Extras, StandApartFromTheCalledAndTheSheepFloats) {
+    Place place("Parlour");
+    place.Empty();
+    const auto sheep = place.Characters().CreateCharacter(2);
+    const auto dressed = UnitSpawnService::CreateCharacter(OtherPathFactory::GoodsObjectPath(305));
+    place.Characters().SetCharacters({});
+    place.Wait(6);
+    EXPECT_TRUE(sheep->IsActive());
+    EXPECT_FLOAT_EQ(sheep->Find("body")->LocalPosition().y, 1.2f);
+    EXPECT_EQ(dressed->name, "costume_postcoat");
+    EXPECT_EQ(dressed->Get<UnitCore>()->unitId, 1);
+}
+
 TEST(Content, HasEveryFigureAndEveryMotionThatTheTablesName) {
     Place place("Parlour");
     place.Empty();

@@ -1,6 +1,7 @@
 // A number with 32 binary places in one 64-bit integer: whatever is computed with it gives the same bits on every
 // device. The operators wrap; only the division and the Overflow forms stop at the largest and the least value.
 #pragma once
+#include <bit>
 #include <compare>
 #include <cstdint>
 #include <string>
@@ -15,6 +16,7 @@ class FixedPoint64 {
     static constexpr Raw ONE = Raw(1) << FRACTIONAL_PLACES, TEN = 10 * ONE, HALF = ONE / 2;
     static constexpr Raw PI_TIMES_2 = 26986075409, PI = 13493037704, PI_OVER_2 = 6746518852;
     static constexpr int LUT_SIZE = 205887;
+    static constexpr double Precision = 0x1p-32;
 
     static const FixedPoint64 MaxValue, MinValue, One, Ten, Half, Zero, PositiveInfinity, NegativeInfinity, NaN;
     static const FixedPoint64 EN1, EN2, EN3, EN4, EN5, EN6, EN7, EN8, Epsilon;
@@ -37,7 +39,10 @@ class FixedPoint64 {
     constexpr int AsInt() const { return int(AsLong()); }
     constexpr float AsFloat() const { return float(raw) / float(ONE); }
     constexpr double AsDouble() const { return double(raw) / double(ONE); }
+    static constexpr int ToInt(FixedPoint64 x) { return x.AsInt(); }
+    static constexpr float ToFloat(FixedPoint64 x) { return x.AsFloat(); }
     std::string ToString() const;
+    constexpr int CompareTo(FixedPoint64 other) const { return (raw > other.raw) - (raw < other.raw); }
     constexpr int GetHashCode() const { return int(raw ^ raw >> 32); }
 
     // ---- arithmetic ----
@@ -55,9 +60,20 @@ class FixedPoint64 {
     constexpr FixedPoint64 operator-() const { return FromRaw(raw == MIN_VALUE ? MAX_VALUE - 1 : -raw); }
     FixedPoint64& operator+=(FixedPoint64 y) { return *this = *this + y; }
     FixedPoint64& operator-=(FixedPoint64 y) { return *this = *this - y; }
+    static constexpr FixedPoint64 FastAdd(FixedPoint64 x, FixedPoint64 y) { return x + y; }
+    static constexpr FixedPoint64 FastSub(FixedPoint64 x, FixedPoint64 y) { return x - y; }
+    static constexpr FixedPoint64 FastMul(FixedPoint64 x, FixedPoint64 y) { return x * y; }
+    static constexpr FixedPoint64 FastMod(FixedPoint64 x, FixedPoint64 y) { return x % y; }
     static FixedPoint64 OverflowAdd(FixedPoint64 x, FixedPoint64 y);
     static FixedPoint64 OverflowSub(FixedPoint64 x, FixedPoint64 y);
     static FixedPoint64 OverflowMul(FixedPoint64 x, FixedPoint64 y);
+    // The sum wraps. The flag is set by a carry into the sign, and never cleared.
+    static constexpr Raw AddOverflowHelper(Raw a, Raw b, bool& overflow) {
+        const Raw sum = Raw(Bits(a) + Bits(b));
+        overflow |= (a ^ b ^ sum) < 0;
+        return sum;
+    }
+    static constexpr int CountLeadingZeroes(std::uint64_t bits) { return std::countl_zero(bits); }
 
     static constexpr int Sign(FixedPoint64 x) { return (x.raw > 0) - (x.raw < 0); }
     static constexpr FixedPoint64 Abs(FixedPoint64 x) { return x.raw < 0 ? -x : x; }

@@ -57,7 +57,7 @@ bool JHCheckMeet::CheckMeetable(const JHMoveAction& other) const {
 }
 
 void JHCheckMeet::AddMeetAction(JHMoveAction& move, const JHMoveAction& partner) {
-    move.Unit()->Meet({.mUnitCore = partner.Unit(), .mLastLogicAction = move.eLogicAction});
+    move.Unit()->Meet(Graywick::AI::Meet{.mUnitCore = partner.Unit(), .mLastLogicAction = move.eLogicAction});
     move.Destroy();
     move.node->Add<JHMeetMoveAction>();
 }

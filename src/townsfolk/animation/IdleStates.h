@@ -10,6 +10,7 @@ namespace ZQ {
 class NormalState : public engine::StateBehaviour {
   public:
     bool isAutoNextState = false;
+    static const std::string& GetClipName(const engine::Animator& animator) { return animator.ClipName(); }
 
     void OnStateEnter(engine::Animator& animator) override;
     void OnStateUpdate(engine::Animator& animator) override;

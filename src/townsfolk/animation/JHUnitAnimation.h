@@ -42,6 +42,8 @@ class JHUnitAnimation : public Component {
     void UnPinched();
     void ForceWalk();
     void ForceRun();
+    void ForceUnWalk() { Reset(); }
+    void ForceUnRun() { Reset(); }
     void ForceUseCard();
     void ForceMeet() { ForcePlay(ELogicAction::Meet, false); }
     void ForceUnMeet() { Reset(); }

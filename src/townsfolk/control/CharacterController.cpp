@@ -113,6 +113,14 @@ void CharacterController::AddOtherCharacter(const Ref<UnitCore>& unit) {
     if (unit->unitId == CompanionId) SetPumoOffset(*unit);
 }
 
+Ref<Node> CharacterController::CreateCharacter(int id) {
+    const auto character = UnitSpawnService::CreateCharacter(id);
+    if (!character) return nullptr;
+    if (id == CompanionId) SetPumoOffset(*character->Get<UnitCore>());
+    character->SetActive(true);
+    return character;
+}
+
 // ---- hiding and dressing ----
 
 static void Show(UnitCore& unit, bool isShow) {
@@ -150,6 +158,8 @@ void CharacterController::SetNeliaModel(const MGoods& goods) {
     UnitSpawnService::SetModel(Config::InGameConfig::Single().charaIdForNelia,
                                OtherPathFactory::GoodsObjectPath(goods.id), unit);
 }
+
+void CharacterController::FocusNelia() { TownsfolkSlots().toggleToFittingMode(); }
 
 // ---- taps and drags ----
 

@@ -32,6 +32,9 @@ class CharacterController {
     static std::vector<int> GetCharacterIds();
     // In place of the called characters that are there.
     void InitOtherCharacters(const std::vector<int>& ids);
+    void SetCharacters(const std::vector<int>& ids) { InitOtherCharacters(ids); }
+    // One who only stands there, and belongs to whoever has asked for it.
+    static Ref<Node> CreateCharacter(int id);
     const Ref<Node>& MainCharacter() const { return mMainCharacter; }
     const std::vector<Ref<UnitCore>>& OtherCharacters() const { return mCharacterList; }
 
@@ -47,6 +50,8 @@ class CharacterController {
     virtual void SetCharactersActive(bool isShow);
     void SetCharactersActiveWithoutNelia(bool isShow);
     void SetNeliaModel(const MGoods& goods);
+    // Asks the room for its fitting view.
+    static void FocusNelia();
 
     Scope scope;
 

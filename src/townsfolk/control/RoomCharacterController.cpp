@@ -1,6 +1,7 @@
 #include "townsfolk/control/RoomCharacterController.h"
 
 #include "ai/Hooks.h"
+#include "ai/scene/Layers.h"
 #include "engine/world/Collider.h"
 #include "frame/GDebug.h"
 #include "master/IMasterDataManager.h"
@@ -9,6 +10,7 @@
 #include "townsfolk/actions/MoveTarget.h"
 #include "townsfolk/animation/JHUnitAnimation.h"
 #include "townsfolk/config/RoomConfig.h"
+#include "townsfolk/furniture/UsableFurniture.h"
 #include "townsfolk/unit/UnitAsset.h"
 
 namespace ZQ::Character {
@@ -64,6 +66,11 @@ void RoomCharacterController::FitPinchArea(Vec3 smaller, Vec3 shift) {
     const float length = float(floor->length), width = float(floor->width);
     mPinchArea->node->SetLocalScale(Vec3{length, 1, width} - smaller);
     mPinchArea->node->SetPosition(TownsfolkSlots().position() + Vec3{length / 2, 0, width / 2} + shift);
+}
+
+Ref<UsableFurniture> RoomCharacterController::CheckFocusFurniture(Vec3 point) {
+    const auto hit = Raycast({point + Vec3{0, 100, 0}, {0, -1, 0}}, SceneLayer::Mask(SceneLayer::Furniture));
+    return hit ? hit->node->GetInParents<UsableFurniture>() : nullptr;
 }
 
 // ---- touches ----

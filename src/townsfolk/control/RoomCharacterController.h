@@ -2,6 +2,10 @@
 #pragma once
 #include "townsfolk/control/CharacterController.h"
 
+namespace ZQ {
+class UsableFurniture;
+}
+
 namespace ZQ::Character {
 
 class RoomCharacterController : public CharacterController {
@@ -11,6 +15,8 @@ class RoomCharacterController : public CharacterController {
     // Fits the area to the floor: for walking, and a little smaller for a character who is carried.
     void ResetInitPinchArea();
     void InitPinchArea();
+    // The topmost piece above or below that point.
+    static Ref<UsableFurniture> CheckFocusFurniture(engine::Vec3 point);
 
   protected:
     void InitMainCharacter() override;

@@ -1,5 +1,6 @@
 #include "townsfolk/control/TownCharacterController.h"
 
+#include "engine/scene/World.h"
 #include "townsfolk/config/InGameConfig.h"
 #include "townsfolk/config/TownConfig.h"
 #include "townsfolk/unit/UnitAsset.h"
@@ -9,6 +10,12 @@ namespace ZQ::Character {
 using Config::TownConfig;
 
 static constexpr float Radius = 0.3f;
+
+void TownCharacterController::AddToCanvas(Node& object) {
+    object.SetParent(*engine::The<engine::World>().FindNamed("TownCanvas"), false);
+    object.SetLocalPosition({});
+    object.SetLocalScale({1, 1, 1});
+}
 
 void TownCharacterController::InitMainCharacter() {
     const auto& main = TownConfig::Single().characters.mainCharacter;

@@ -5,6 +5,10 @@
 namespace ZQ::Character {
 
 class TownCharacterController : public CharacterController {
+  public:
+    // Into the middle of the town's canvas.
+    static void AddToCanvas(Node& object);
+
   protected:
     void InitMainCharacter() override;
     void InitOtherCharacter(int id) override;

@@ -14,11 +14,13 @@
 #include "townsfolk/actions/MoveTarget.h"
 #include "townsfolk/animation/Reactions.h"
 #include "townsfolk/animation/SceneAnimations.h"
+#include "townsfolk/config/InGameConfig.h"
 #include "townsfolk/unit/UnitAsset.h"
 
 namespace ZQ {
 
 using namespace engine;
+using Lumeria::IMaster::IMasterDataManager;
 
 // Nothing of it runs before it is switched on.
 static Ref<Node> SleepingCopy(const std::string& path, Node& parent) {
@@ -45,17 +47,17 @@ static std::string ModelPath(int charaId) {
             if (!path.empty() && The<Templates>().Has(path)) return path;
             break;
         }
-    if (Lumeria::IMaster::IMasterDataManager::Get<MCharacter>(charaId))
-        return OtherPathFactory::CharacterDefaultModel(charaId);
+    return UnitSpawnService::GetCharaPrefabPath(charaId);
+}
+
+std::string UnitSpawnService::GetCharaPrefabPath(int charaId) {
+    if (IMasterDataManager::Get<MCharacter>(charaId)) return OtherPathFactory::CharacterDefaultModel(charaId);
     GDebug::Error.LogFormat("Not Find Character Id : {0}", charaId);
     return {};
 }
 
-Ref<Node> UnitSpawnService::CreateCharacter(int charaId, const Config::TransformEntity& transform) {
-    GDebug::Log("Call ! CreateCharacter");
-    const std::string path = ModelPath(charaId);
-    if (path.empty()) return GDebug::LogFormat("charaId:{0} prefab is not exiting.", charaId), nullptr;
-    const auto object = SleepingCopy(COMMON_UNIT_PREFAB_NAME, The<Scenes>().Active());
+static Ref<Node> Assemble(int charaId, const std::string& path, const Config::TransformEntity& transform) {
+    const auto object = SleepingCopy(UnitSpawnService::COMMON_UNIT_PREFAB_NAME, The<Scenes>().Active());
     if (!object) return nullptr;
     object->SetPosition(transform.position);
     object->SetRotation(Quat::Euler(transform.eulerAngles));
@@ -63,8 +65,19 @@ Ref<Node> UnitSpawnService::CreateCharacter(int charaId, const Config::Transform
     const auto unit = object->GetOrAdd<UnitCore>();
     unit->Init();
     unit->unitId = charaId;
-    SetModel(charaId, path, *unit);
+    UnitSpawnService::SetModel(charaId, path, *unit);
     return object;
+}
+
+Ref<Node> UnitSpawnService::CreateCharacter(int charaId, const Config::TransformEntity& transform) {
+    GDebug::Log("Call ! CreateCharacter");
+    const std::string path = ModelPath(charaId);
+    if (path.empty()) return GDebug::LogFormat("charaId:{0} prefab is not exiting.", charaId), nullptr;
+    return Assemble(charaId, path, transform);
+}
+
+Ref<Node> UnitSpawnService::CreateCharacter(const std::string& prefabPath) {
+    return Assemble(1, prefabPath, {.scale = 1});
 }
 
 void UnitSpawnService::SetModel(int charaId, const std::string& prefabPath, UnitCore& unitCore) {
@@ -105,6 +118,14 @@ Ref<Node> UnitSpawnService::CreateTownUnit(int charaId, const Config::TransformE
     unit->node->SetActive(true);
     return unit->node;
 }
+
+static int OfMainCharacter(int MCharacter::*column) {
+    const auto row = IMasterDataManager::Get<MCharacter>(Config::InGameConfig::Single().charaIdForNelia);
+    return row ? (*row).*column : 0;
+}
+
+int UnitSpawnService::GetRoomFSMId(int) { return OfMainCharacter(&MCharacter::room_fsm_id); }
+int UnitSpawnService::GetTownFSMId(int) { return OfMainCharacter(&MCharacter::town_fsm_id); }
 
 PicturePtr UnitSpawnService::LoadFace(int charaId, int faceId) {
     for (const auto& path : {Format("character_faces/zq_mc_{0:D2}/zq_mc_{0:D2}_face{1:D2}_tex.png", charaId, faceId),

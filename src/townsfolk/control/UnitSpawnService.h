@@ -22,10 +22,17 @@ class UnitSpawnService {
     Ref<Node> CreateTownUnit(int charaId, const Config::TransformEntity& transform);
     // Switched off, and with nothing that chooses for it: for whoever poses it by hand.
     static Ref<Node> CreateCharacter(int charaId, const Config::TransformEntity& transform = {.scale = 1});
+    // The main character in any model, switched off too.
+    static Ref<Node> CreateCharacter(const std::string& prefabPath);
 
     // The unit keeps its model when there is none at that path.
     static void SetModel(int charaId, const std::string& prefabPath, UnitCore& unitCore);
     static engine::PicturePtr LoadFace(int charaId, int faceId);
+    // Of its everyday clothes.
+    static std::string GetCharaPrefabPath(int charaId);
+    // Everybody has the state machines of the main character.
+    static int GetRoomFSMId(int charaId);
+    static int GetTownFSMId(int charaId);
 
   private:
     template <class Chooser, class Target>

@@ -1,5 +1,6 @@
 #include "townsfolk/motion/MotionLoading.h"
 
+#include "engine/scene/Templates.h"
 #include "engine/scene/ValueReader.h"
 #include "master/CharacterRows.h"
 #include "master/RowsBy.h"
@@ -14,6 +15,17 @@ std::map<std::string, Clip> MotionList::ByNumber() const {
     std::map<std::string, Clip> clips;
     for (auto& clip : animationClips) clips.emplace(clip.name.substr(0, 6), clip);
     return clips;
+}
+
+UnitMotionLoadService::UnitMotionLoadService(Ref<Animator> a) : animator(a) {
+    constexpr const char* Path = "motions/MotionList";
+    if (!The<Templates>().Has(Path)) return;
+    if (const auto list = The<Templates>().Get(Path)->Get<MotionList>()) clips = list->ByNumber();
+}
+
+const Clip* MotionLoadService::GetMotion(const std::string& name) const {
+    const auto found = mAllMotions.find(name);
+    return found == mAllMotions.end() ? nullptr : &found->second;
 }
 
 AnimatorController WithOwnMotions(AnimatorController controller, int m_character_id) {

@@ -46,6 +46,10 @@ void SimpleAvator::pointDirct(Vec3 point, std::function<void()> callback) {
     });
 }
 
+void SimpleAvator::clearVelocity() {
+    if (const auto agent = node->Get<NavMeshAgent>()) agent->ClearVelocity();
+}
+
 void SimpleAvator::pointDirectEnd() {
     onDirect = false;
     if (randomWalk) randomWalk->pointDirctEnd();

@@ -15,6 +15,7 @@ class SimpleAvator : public Component {
     void endDrag();
     void pointDirct(engine::Vec3 point, std::function<void()> callback);
     void pointDirectEnd();
+    void clearVelocity();
 
     void OnStart() override;
     void OnUpdate() override;

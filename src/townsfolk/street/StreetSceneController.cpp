@@ -3,6 +3,7 @@
 #include "ai/scene/Layers.h"
 #include "engine/canvas/Input.h"
 #include "engine/world/Collider.h"
+#include "frame/CommonStatics.h"
 #include "townsfolk/street/SimpleAvator.h"
 
 namespace ZQ {
@@ -14,6 +15,7 @@ DESCRIBE_LAYOUT(StreetSceneController, OrvelUI::OrvelUISceneController, FIELDS(c
 static std::optional<RayHit> Pick(const Ray& ray, int layer) { return Raycast(ray, SceneLayer::Mask(layer)); }
 
 void StreetSceneController::OnUpdate() {
+    if (The<CommonStatics>().onSceneChanging) return;
     const Touch* touch = The<Input>().Find(0);
     if (!touch || !touch->IsDown()) return Release();
     if (ShouldBlockSceneInput() || !Camera::Main()) return;

@@ -23,6 +23,11 @@ Ref<engine::Animator> UnitAnimation::UnitAnimator() {
     return mAnimator;
 }
 
+UnitAnimation::StateInfo UnitAnimation::GetCurentStateInfo() {
+    const auto animator = UnitAnimator();
+    return animator ? StateInfo{animator->StateName(), animator->NormalizedTime(), animator->Length()} : StateInfo{};
+}
+
 void UnitAnimation::AddStateBehaviour(Ref<StateBehaviour> stateBehaviour) {
     auto& known = mStateBehaviourDic[stateBehaviour->stateName];
     if (!known || known->IsDying()) known = stateBehaviour;

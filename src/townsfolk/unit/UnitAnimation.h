@@ -24,6 +24,12 @@ class StateBehaviour : public engine::StateBehaviour {
 class UnitAnimation : public Component {
   public:
     Ref<engine::Animator> UnitAnimator();
+    struct StateInfo {
+        std::string name;
+        double normalizedTime = 0, length = 0;
+    };
+    // Empty without an animator.
+    StateInfo GetCurentStateInfo();
     // The first of a name stays.
     void AddStateBehaviour(Ref<StateBehaviour> stateBehaviour);
     void OnStateComplete(const std::string& stateName);

@@ -1,5 +1,6 @@
 #include "townsfolk/unit/UnitCore.h"
 
+#include "engine/core/Clock.h"
 #include "engine/world/Camera.h"
 #include "townsfolk/furniture/Seat.h"
 #include "townsfolk/unit/UnitAnimation.h"
@@ -31,12 +32,23 @@ void UnitCore::ReleaseMove() {
 
 void UnitCore::Meet(AI::Meet with) {
     meet = std::move(with);
-    IsMeetable = true;
+    SetMeeting(true);
+}
+
+void UnitCore::Meet(Ref<UnitCore> unit) {
+    meetUnit = unit;
+    SetMeeting(true);
 }
 
 void UnitCore::UnMeet() {
     meet.reset();
-    IsMeetable = false;
+    meetUnit = nullptr;
+    SetMeeting(false);
+}
+
+void UnitCore::SetMeeting(bool isMeeting) {
+    IsMeetable = hasConditionAfterMoveDone = isMeeting;
+    mNextMeetTime = engine::The<engine::Clock>().Scaled() + MEET_INTERVAL;
 }
 
 void UnitCore::SetSeat(Ref<ZQ::Seat> seat) {

@@ -64,10 +64,15 @@ class UnitCore : public Component {
     void ReleaseMove();
 
     // ---- meeting ----
+    static constexpr double MEET_INTERVAL = 20;  // seconds
     std::optional<AI::Meet> meet;
+    Ref<UnitCore> meetUnit;  // the partner of a meeting that has no record
+    bool hasConditionAfterMoveDone = false, arriveMeetingArea = false;
     bool IsMeetable = true;  // despite its name: it is busy, or has not walked yet
     void Meet(AI::Meet with);
+    void Meet(Ref<UnitCore> unit);
     void UnMeet();
+    double NextMeetTime() const { return mNextMeetTime; }
 
     // ---- sitting ----
     float sitRotateDuration = 0.5f, sitMoveBackDuration = 1.2f, sitJumpDuration = 0.5f;
@@ -86,7 +91,10 @@ class UnitCore : public Component {
     DESCRIBED
 
   private:
+    void SetMeeting(bool isMeeting);
+
     FixedPoint64 mSpeed;
+    double mNextMeetTime = 0;
     Ref<ZQ::Seat> mSeat;
 };
 
