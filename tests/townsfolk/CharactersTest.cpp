@@ -8,6 +8,7 @@
 #include "frame/records/PersistentSelectedCharacters.h"
 #include "master/GoodsRows.h"
 #include "master/IMasterDataManager.h"
+#include "master/RoomRows.h"
 #include "townsfolk/actions/MoveTarget.h"
 #include "townsfolk/animation/JHFaceController.h"
 #include "townsfolk/call/CharacterCallDataController.h"
@@ -183,7 +184,7 @@ TEST(Fingers, CarryAFigureBelowThemAndSetItDownInsideTheRoom) {
 
     input.Move(place.OnScreen(Vec3{11, 0, 8}));  // it would hang far outside
     place.Frames(2);
-    EXPECT_NEAR(unit.node->Position().x, 12, 0.01f);
+    EXPECT_NEAR(unit.node->Position().x, IMasterDataManager::Get<MRoomFloor>(1)->length, 0.01f);
     input.Press({100, 100}, 1);
     place.Frames(2);
     EXPECT_FALSE(place.Characters().IsDraying());

@@ -103,7 +103,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"books", 0, 0, [](Script& s, const Words&) { s.CompareBooks(); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
         {"device", 1, 1, [](Script& s, const Words& w) { s.ChangeDevice(w); }},
-        {"live", 3, 3, [](Script& s, const Words& w) { s.Live(int(Number(w[IsLongRun() ? 3 : 1]))); }},
+        {"watch", 3, 3, [](Script& s, const Words& w) { s.Watch(int(Number(w[IsLongRun() ? 3 : 1]))); }},
         {"password", 0, 0,
          [](Script&, const Words&) { Nuvo::UI::PanelController::Show<ZQ::Password::PasswordDialog>(); }},
         {"note", 1, 1, [](Script& s, const Words& w) { s.Note(w); }},

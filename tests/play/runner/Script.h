@@ -48,7 +48,7 @@
 //     repeat 3 long 100              the lines up to "again" so many times; the second count is that of a long run
 //     device second                  the same for another device, which has files of its own
 //     password                       opens the dialog for the transfer password, to which no screen leads yet
-//     live 5 long 60                 so many minutes at ten times the speed, in which the characters must thrive
+//     watch 5 long 60                so many minutes at ten times the speed, in which the characters must thrive
 //     note PlayerId                  keeps the last word of its text; "noted" stands for it from then on
 //     random 20000 seed 7            taps whatever can be tapped; "long 50000" after it is the count in a long run
 //     workday 300 seed 7 long 10000        the same on the screens of production, held against the server's book
@@ -120,7 +120,7 @@ class Script {
     void Repeat(const Words& words);
     void ChangeDevice(const Words& words);
     void Note(const Words& words);
-    void Live(int minutes);
+    void Watch(int minutes);
     void Random(const Words& words);
     void Trouble(const Words& words);
 
