@@ -67,6 +67,9 @@ void TellCharacters() {
     slots.enableCameraControll = [] {
         if (const auto room = RoomController::Instance()) room->roomCamera->EnableCameraControll();
     };
+    slots.toggleToFittingMode = [] {
+        if (const auto room = RoomController::Instance()) room->fitting->ToggleToFittingMode();
+    };
 }
 
 std::function<bool()> OfFitting(bool (Room::Fitting::*question)() const) {
