@@ -11,7 +11,7 @@ foreach(script ${scripts})
     if(long)
         set_tests_properties(play.${name} PROPERTIES LABELS slow)
     endif()
-    file(STRINGS ${script} longer REGEX "^(random|repeat|browse) .* long ")
+    file(STRINGS ${script} longer REGEX "^(random|repeat|browse|watch) .* long ")
     if(longer)  # `./test --long` taps for an hour
         set_tests_properties(play.${name} PROPERTIES TIMEOUT 7200)
     endif()
