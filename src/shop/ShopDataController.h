@@ -28,6 +28,8 @@ class ShopDataController : public Nuvo::DataController<ShopDataController> {
     Task<> FetchCounts();
     void SaveBuyCounts(const Records<BuyCountInfo>& counts);
     void SavePaymentCounts(const Records<PaymentCountInfo>& counts);
+    // The answer to a receipt brings no counts, and a limited product must not be offered once too often.
+    void CountPayment(int mProductId) { ++SavePaymentCountInfo[mProductId]; }
     std::optional<int> BuyCount(int mShopId) const;
     std::optional<int> PaymentCount(int mProductId) const;
 

@@ -58,6 +58,7 @@ Task<> ShopIAP::Credit(Product purchase) {
         Purchaser::Instance().ConfirmPending(purchase.id);
         AttributionTracking::PaymentInfo(purchase.localizedPrice);
         const MShopProductInfo credited(purchase.id, Nuvo::Platform::DeployTarget);
+        if (credited.mMProduct) shop.CountPayment(credited.mMProduct->id);
         if (credited.IsSuccess) shop.SetBuyPaymentDiamondDialog(credited);
     } else if (status == API::EResponseStatus::Error) {
         const int code = API::ZQGameModel::GetInstance()->ApiInfo->ErrorCode;
