@@ -25,6 +25,7 @@
 #include "protocol/Hooks.h"
 #include "room/Hooks.h"
 #include "townsfolk/call/CharacterCallDataController.h"
+#include "ui/Hooks.h"
 #include "ui/hub/Hub.h"
 #include "ui/notices/Badge.h"
 #include "ui/notices/JumpController.h"
@@ -70,7 +71,11 @@ static void RegisterAchievements() {
     using namespace Achievement;
     Types().Add<AchievementDialogCell>();
     TemplatePaths::Add<AchievementDialog>("Achievement/AchievementDialog");
-    HubSlots().open[EMainMenuButton::Trophy] = AchievementDialog::Show;
+    HubSlots().open[EMainMenuButton::Trophy] = [] {
+        constexpr int trophyTips = 22;
+        AchievementDialog::Show();
+        UiSlots().showTips(trophyTips, false, nullptr);
+    };
     JumpController::Register(EJump::Achievement, [](int, int) {
         AchievementDialog::Show();
         return engine::Finished<>();
