@@ -77,10 +77,13 @@ void Script::Settle() {
         quiet = isHome && !IsBusy() ? quiet + 1 : 0;
         if (isHome) continue;
         Seen::Target target;
-        for (const char* name : {"もういちど", "はじめにもどる", "Start", "MyRoom", "とじる", "Close"})
+        for (const char* name :
+             {"もういちど", "はじめにもどる", "Start", "MyRoom", "とじる", "Close", "divineButton", "受けとる"})
             if (!target.node) target = Seen::Reach(name);
         if (target.node)
             client->Tap(target.pixel);
+        else if (IsIn(ZQ::ESceneName::DIVINATION) && step % 8 != 7)  // the only way out is to pick three cards
+            Do({"touch", std::to_string(step * 430 % 1300 - 650), std::to_string(step * 270 % 700 - 350)});
         else
             The<Input>().Strike(Key::Back);
     }
