@@ -3,6 +3,7 @@
 #include "content/PlayerState.h"
 #include "master/GoodsRows.h"
 #include "master/MasterDataManage.h"
+#include "protocol/UserService.h"
 
 namespace ZQ {
 
@@ -19,10 +20,7 @@ static bool Passes(const MGoods& costume, EDressupFilterType filter) {
     }
 }
 
-bool DressupSortController::IsWorn(int mGoodsId) {
-    auto& worn = PlayerState().PlayerCharacterClothes;
-    return std::any_of(worn.begin(), worn.end(), [=](auto& costume) { return costume->MGoodsId == mGoodsId; });
-}
+bool DressupSortController::IsWorn(int mGoodsId) { return mGoodsId == UserService::Instance().NeliaCostumeId; }
 
 DressupSortController::Costumes DressupSortController::GetAllCostumeList(ESeries series) const {
     Costumes costumes;

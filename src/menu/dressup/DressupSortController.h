@@ -9,7 +9,7 @@ namespace ZQ {
 struct DressupSortController {
     using Costumes = std::vector<std::shared_ptr<PlayerGoodsInfo>>;
 
-    // Whether somebody wears it.
+    // Whether the main character wears it.
     static bool IsWorn(int mGoodsId);
     // Of one series: what is worn, then the favourites, then the rest; each of them in the chosen order.
     Costumes GetAllCostumeList(ESeries series) const;
