@@ -149,7 +149,7 @@ void LayerController::HideAll(const std::function<bool(BaseViewPanel&)>& fits) {
 
 Task<Ref<BaseViewPanel>> LayerController::Toggle(PanelId type, bool value) {
     try {
-        if (value) co_return co_await Show(type, false);
+        if (value) co_return co_await InTime(Show(type, false));
         co_await InTime(Hide(type, false));
         co_return nullptr;
     } catch (...) {
