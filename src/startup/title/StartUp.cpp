@@ -197,7 +197,9 @@ void StartUp::ClearCache() {
     DialogController::Simple::Show(
         Localized("StartUpCacheClearDescription"),
         {ParentBtn(EBtnSprite::GOLD, Localized("StartUpDisableCacheClearBtn")),
-         ParentBtn(EBtnSprite::PINK, Localized("StartUpOnCacheClearBtn"), [this] { Go(ClearCacheTask()); })});
+         ParentBtn(EBtnSprite::PINK, Localized("StartUpOnCacheClearBtn"), [self = Ref<StartUp>(this)] {
+             if (self) Go(self->ClearCacheTask());
+         })});
 }
 
 Task<> StartUp::ClearCacheTask() {

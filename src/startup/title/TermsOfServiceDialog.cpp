@@ -28,7 +28,9 @@ void TermsOfServiceDialog::OnTeamsOfServiceBtn() {
     const auto terms = MasterDataManage::Get<MTerms>(TermsInForce);
     DialogController::Simple::Show(
         std::make_shared<TermsOfServiceScrollDialogData>(terms ? Localized(terms->description) : std::string()),
-        {ParentBtn(EBtnSprite::CLOSE, [mask = MaskAgree] { mask->SetInteractable(true); })});
+        {ParentBtn(EBtnSprite::CLOSE, [mask = MaskAgree] {
+            if (mask) mask->SetInteractable(true);
+        })});
 }
 
 void TermsOfServiceDialog::OnComplete() {
