@@ -87,6 +87,7 @@ void FurnitureTouches::OnTouchDown() {
         state = State::Painting;
         camera->IsControllable(false);
         TheRoom().floorWallController->OnDrawStart();
+        TheRoom().floorWallController->OnDraw(TileUnderFinger());  // a quick tap is up again by the next frame
     } else if (controller.currentFurniture) {
         Hold();
     }
