@@ -66,7 +66,7 @@ TEST_F(ProgressTest, DeadlinesAndDaysPass) {
     ASSERT_EQ(Task("acceptMission", 68), 0);
     ASSERT_EQ(Task("completeMission", 68), 0);
     ASSERT_EQ(Task("acceptMissionReward", 68), 0);
-    EXPECT_EQ(player.state["PlayerTask"][0]["RetryEndAt"], 1700074800) << "the next game day";
+    EXPECT_EQ(player.state["PlayerTask"][0]["RetryEndAt"], 1700071200) << "the next game day";
 
     const std::string login = "game/achievement/acceptDailyReward mAchievementIds=1,2";
     ASSERT_EQ(player.Ask(login), 0);
