@@ -20,6 +20,8 @@ class IllustCardAlbumData {
         ListNumber = listNumber;
         shownId = mCardId;
     }
+    // The card in the table, owned or not.
+    int ShownId() const { return shownId; }
     // The card at its first level. Gathered when it is first asked for: most entries are never looked at.
     const MCardInfo& Master() const {
         if (!master) master = std::make_shared<MCardInfo>(shownId, 1, 1);

@@ -6,6 +6,7 @@
 #include "content/ImagePathFactory.h"
 #include "frame/GDebug.h"
 #include "frame/records/IllustCardNewBadge.h"
+#include "master/IMasterDataManager.h"
 #include "master/Localized.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
@@ -17,20 +18,24 @@ DESCRIBE_LAYOUT(IllustCardAlbumItem, Component,
                 FIELDS(CardImg, CardNumTxt, NewImg, SerizeObj, VessicIcon, NeliaIcon, ClearIcon, BookIconObj),
                 ACTIONS(OnClick))
 
+// Three pages are filled in one frame, so this goes by the card's row and gathers no view of its own.
 void IllustCardAlbumItem::Set(const IllustCardAlbumData& entry) {
-    const MCardInfo& master = entry.Master();
-    if (!master.mCard) return GDebug::Error.Log("Error IllustCardAlbumData");
+    const auto card = Lumeria::IMaster::IMasterDataManager::Get<MCard>(entry.ShownId());
+    if (!card) {
+        GDebug::Error.Log("Error IllustCardAlbumData");
+        return Clear();
+    }
     data = entry;
     const bool isOwned = entry.MCardId != 0;
-    node->name = engine::Format("Card{0}", master.mCardId);
+    node->name = engine::Format("Card{0}", card->id);
     node->SetActive(true);
     const auto picture = isOwned ? IllustrationIcon::PathOf(*entry.Info, false) : ImagePathFactory::GetBackIllustCard();
     Nuvo::UI::Utility::ImageUtility::LoadAsync(CardImg, picture, false, true);
-    CardNumTxt->text = Localized("IllustCardNullCardNumber", master.mCard->number);
+    CardNumTxt->text = Localized("IllustCardNullCardNumber", card->number);
     CardNumTxt->node->SetActive(!isOwned);
     SerizeObj->SetActive(isOwned);
     SetNewBadge();
-    if (isOwned) ShowSeries(master);
+    if (isOwned) ShowSeries(card->series, !entry.Info->Master().StoryList.empty());
 }
 
 void IllustCardAlbumItem::Clear() {
@@ -39,9 +44,7 @@ void IllustCardAlbumItem::Clear() {
 }
 
 // A card with stories has a book for its mark.
-void IllustCardAlbumItem::ShowSeries(const MCardInfo& master) {
-    const bool hasStories = !master.StoryList.empty();
-    const ESeries series = master.mCard->series;
+void IllustCardAlbumItem::ShowSeries(ESeries series, bool hasStories) {
     VessicIcon->SetActive(!hasStories && series == ESeries::Vessic);
     NeliaIcon->SetActive(!hasStories && series == ESeries::Nelia);
     ClearIcon->SetActive(!hasStories && series == ESeries::Clear);

@@ -18,7 +18,7 @@ class IllustCardAlbumItem : public Component {
     DESCRIBED
 
   private:
-    void ShowSeries(const MCardInfo& master);
+    void ShowSeries(ESeries series, bool hasStories);
     void TellHowToGet() const;
     Task<> OpenDetail(IllustCardAlbumData entry);
 

@@ -83,10 +83,11 @@ void IllustCardAlbumPanel::RefreshPages(bool isToFirstPage) {
     FillSlides();
 }
 
+// The page in view comes first: pictures are read in the order in which they are asked for, a few in each frame.
 void IllustCardAlbumPanel::FillSlides() {
-    int side = -1;
-    for (auto& slide : albumSlideList) {
-        const int page = WrapPage(currentIndex + side++);
+    for (const int side : {0, 1, -1}) {
+        const auto& slide = albumSlideList.at(std::size_t(side + 1));
+        const int page = WrapPage(currentIndex + side);
         slide->SetPageText(Localized("IllustCardPanelPageCntTxt", page + 1, PageCount()));
         slide->SetTableView(Album().IllustCardDictionary.at(std::size_t(page)));
     }

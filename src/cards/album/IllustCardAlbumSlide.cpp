@@ -6,8 +6,10 @@ DESCRIBE_LAYOUT(IllustCardAlbumSlide, Component, FIELDS(pageTxt, illustCardAlbum
 
 void IllustCardAlbumSlide::SetTableView(const std::vector<IllustCardAlbumData>& entries) {
     for (std::size_t i = 0; i < illustCardAlbumItemList.size(); ++i) {
-        illustCardAlbumItemList[i]->Clear();
-        if (i < entries.size()) illustCardAlbumItemList[i]->Set(entries[i]);
+        if (i < entries.size())
+            illustCardAlbumItemList[i]->Set(entries[i]);
+        else
+            illustCardAlbumItemList[i]->Clear();
     }
 }
 

@@ -47,6 +47,8 @@ void DivinationPanel::OnShow() {
 }
 
 Task<> DivinationPanel::Open() {
+    tipsButton->SetActive(true);
+    hint->SetActive(false);
     particleEffect->SetActive(true);
     engine::After(*this, waitTimeTextEffSe, [this] { Play(textEffectSeKey); });
     co_await engine::Seconds{Table::OpeningTime};

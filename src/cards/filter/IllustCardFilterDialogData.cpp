@@ -6,7 +6,7 @@
 #include "cards/decks/ECardSkillExtension.h"
 #include "cards/decks/IllustCardUtility.h"
 #include "content/CardLookups.h"
-#include "master/IMasterDataManager.h"
+#include "master/RowsBy.h"
 
 namespace ZQ::IllustCard::Filter {
 
@@ -69,7 +69,11 @@ class Sieve {
     bool IsFullyTrained(const MCard& card) const {
         const auto mine = owned.Find(card.id);
         const auto highest = mine ? CsvClassExtensions::MaxUpperLevelCard(card) : nullptr;
-        return highest && mine->TrainingLevel == highest->level && mine->IsTrainingFinish();
+        if (!highest || mine->TrainingLevel != highest->level) return false;
+        int points = 0;
+        for (auto& step : RowsBy<MCardTrainingStepCost>(highest->m_card_training_step_cost_group_id))
+            points += step->value;
+        return mine->TrainingExp >= points;
     }
 
     bool PassesSkills(const MCard& card) const {
