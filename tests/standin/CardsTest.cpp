@@ -48,6 +48,19 @@ TEST_F(CardRules, OneDeckWorksAtATimeAndItsCardsAreItsOwn) {
     EXPECT_EQ(player.Ask("game/card/activateSkills deckId=$deck"), 402);  // it rests now
 }
 
+TEST_F(CardRules, AStoryWithAMissionIsThatMissionsReward) {
+    server.Command("give 10 11 3");
+    ASSERT_EQ(player.Ask("player/signIn"), 0);
+    const std::string train = "game/card/training cardId=" + Text("/PlayerCard/4/ID") + " addExp=";
+    EXPECT_NE(player.Ask("game/task/acceptMission mTaskId=6004"), 0);
+    for (const char* points : {"200", "600", "1000"}) ASSERT_EQ(player.Ask(train + points), 0);
+    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenMainMStoryIds"], "");
+
+    server.Command(R"(part PlayerTask [{"MTaskId":6004,"Status":2}])");
+    ASSERT_EQ(player.Ask("game/task/acceptMissionReward mTaskId=6004"), 0);
+    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenMainMStoryIds"], "1011");
+}
+
 TEST_F(CardRules, ALevelOpensItsStoryAndAStoryBringsItsMagicCards) {
     server.Command("give 10 9 3");
     ASSERT_EQ(player.Ask("player/signIn"), 0);
