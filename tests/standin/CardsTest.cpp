@@ -56,7 +56,7 @@ TEST_F(CardRules, AStoryWithAMissionIsThatMissionsReward) {
     for (const char* points : {"200", "600", "1000"}) ASSERT_EQ(player.Ask(train + points), 0);
     EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenMainMStoryIds"], "");
 
-    server.Command(R"(part PlayerTask [{"MTaskId":6004,"Status":2}])");
+    server.Command(R"(part PlayerTask [{"MTaskId":6004,"Status":3}])");
     ASSERT_EQ(player.Ask("game/task/acceptMissionReward mTaskId=6004"), 0);
     EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenMainMStoryIds"], "1011");
 }
