@@ -63,7 +63,7 @@ void Server::Parts::Listen(int wanted) {
     };  // held answers and open connections take one each
     http.set_tcp_nodelay(true);
     http.set_keep_alive_max_count(1'000'000);
-    http.set_keep_alive_timeout(1);
+    http.set_keep_alive_timeout(2);  // longer than the game keeps a quiet connection
     http.set_payload_max_length(4 << 20);
     http.set_pre_routing_handler(RefuseUnmeasured);
     http.Post("/api/(.+)", [this](const httplib::Request& request, httplib::Response& response,

@@ -184,6 +184,9 @@ struct HttpWorker::Thread {
         }
         if (request.method == HttpMethod::Head) curl_easy_setopt(curl, CURLOPT_NOBODY, 1L);
         run->connecting = {curl, request.method == HttpMethod::Post && !request.redirects};
+        // Our own server closes a quiet connection after two seconds, and a request that meets that moment would be
+        // lost. So on this machine none is used again that has been quiet for a whole second.
+        if (request.url.starts_with("http:")) curl_easy_setopt(curl, CURLOPT_MAXAGE_CONN, 0L);
         curl_easy_setopt(curl, CURLOPT_PREREQFUNCTION, OnConnected);
         curl_easy_setopt(curl, CURLOPT_PREREQDATA, &run->connecting);
         Protect(curl, request);
