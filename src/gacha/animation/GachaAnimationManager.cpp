@@ -44,6 +44,7 @@ Task<> GachaAnimationManager::Run() {
         for (auto& card : Draw().GetCardInfoList) highestRarity = std::max(highestRarity, card.rarity);
         GachaAnimationSceneDC::Instance().Preload(Draw().GetCardInfoList);
         multi->SetIllustCardList();
+        for (auto& card : Draw().GetCardInfoList) getRarityList.at(GetSelectNum(card.rarity))->Rehearse(card);
         co_await PlayPart1();
         co_await PlayPart2();
         SkipBtn->SetActive(false);

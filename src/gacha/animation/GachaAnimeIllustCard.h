@@ -14,11 +14,17 @@ namespace ZQ {
 struct GachaAnimationSceneDC : Nuvo::DataController<GachaAnimationSceneDC> {
     // Each card once. Nobody waits for them: one that is late is shown without its picture.
     void Preload(const std::vector<GetCardInfo>& cards);
-    engine::SpritePtr PictureOf(const GetCardInfo& card) const;
+    engine::SpritePtr PictureOf(const GetCardInfo& card) const { return Find(card).whole; }
+    // For its place in the row. Scaling it down when it is first shown would make that frame long.
+    engine::SpritePtr SmallPictureOf(const GetCardInfo& card) const { return Find(card).small; }
 
   private:
+    struct Pictures {
+        engine::SpritePtr whole, small;
+    };
     Task<> Load(int mCardId);
-    std::map<int, engine::SpritePtr> cardSpriteList;
+    Pictures Find(const GetCardInfo& card) const;
+    std::map<int, Pictures> cardSpriteList;
 };
 
 // It lies on its back until its animator runs.
@@ -44,6 +50,8 @@ class GachaAnimeIllustCard : public Component {
 class GachaGetCardItem : public Component {
   public:
     void Set(engine::SpritePtr sprite, const GetCardInfo& card);
+    // Has the letters that it needs for this card drawn beforehand, unseen.
+    void Rehearse(const GetCardInfo& card);
     // Shows it; ends when its clip has played once.
     Task<> Play();
     DESCRIBED

@@ -3,6 +3,8 @@
 #include "content/ImagePathFactory.h"
 #include "content/Res.h"
 #include "engine/canvas/Input.h"
+#include "engine/canvas/Painter.h"
+#include "engine/media/Smaller.h"
 #include "frame/GDebug.h"
 #include "gacha/OpeningTimes.h"
 #include "gacha/draw/GachaDataController.h"
@@ -44,12 +46,16 @@ void GachaAnimationSceneDC::Preload(const std::vector<GetCardInfo>& cards) {
 
 Task<> GachaAnimationSceneDC::Load(int mCardId) {
     auto sprite = co_await Nuvo::Res::LoadTask<engine::Sprite>(ImagePathFactory::GetIllustCard(mCardId, false, 1));
-    cardSpriteList[mCardId] = std::move(sprite);
+    if (!sprite) co_return;
+    constexpr int quarter = 2;
+    auto small = std::make_shared<engine::Picture>(engine::Smaller().Of(*sprite->picture, quarter));
+    small->isOpaque = sprite->picture->isOpaque;
+    cardSpriteList[mCardId] = {std::move(sprite), engine::MakeSprite(std::move(small))};
 }
 
-engine::SpritePtr GachaAnimationSceneDC::PictureOf(const GetCardInfo& card) const {
+GachaAnimationSceneDC::Pictures GachaAnimationSceneDC::Find(const GetCardInfo& card) const {
     const auto found = card.mCardInfo ? cardSpriteList.find(card.mCardInfo->mCardId) : cardSpriteList.end();
-    return found != cardSpriteList.end() ? found->second : nullptr;
+    return found != cardSpriteList.end() ? found->second : Pictures();
 }
 
 // ---- one card ----
@@ -63,7 +69,7 @@ void GachaAnimeIllustCard::Set(engine::SpritePtr sprite, bool isNew) {
 }
 
 void GachaAnimeIllustCard::SetIllustCard(const GetCardInfo& card) {
-    picture->SetPicture(GachaAnimationSceneDC::Instance().PictureOf(card));
+    picture->SetPicture(GachaAnimationSceneDC::Instance().SmallPictureOf(card));
     ActiveIsNew(card.isNew);
 }
 
@@ -87,6 +93,16 @@ void GachaGetCardItem::Set(engine::SpritePtr sprite, const GetCardInfo& card) {
     picture->SetPicture(std::move(sprite));
     newMark->SetActive(card.isNew);
     title->text = card.mCardInfo && card.mCardInfo->mCardBase ? Localized(card.mCardInfo->mCardBase->title) : "";
+}
+
+void GachaGetCardItem::Rehearse(const GetCardInfo& card) {
+    Set(nullptr, card);
+    const float scale = engine::Canvas::Of(*node)->Scale();
+    engine::Painter unseen({});
+    for (auto& label : node->GetAllInChildren<engine::Label>(engine::Inactive::Include)) {
+        unseen.Place(engine::Canvas::Where(*label->node), 1, {}, scale);
+        label->Paint(unseen, label->node->GetRect()->Local());
+    }
 }
 
 Task<> GachaGetCardItem::Play() {
