@@ -57,7 +57,7 @@ void BoxGachaDetailRewardItem::tableViewCell(int, const Nuvo::UI::CellData& cell
 
 void BoxGachaDetailButton::Setup(Row<MEventBoxGachaCost> cost, bool isActive) {
     costInfo = std::move(cost);
-    countText->text = Localized("EventBoxGachaExecute", Csv::GetDrawEnableCount(costInfo));
+    countText->text = Localized("GACHA_EXECUTE", Csv::GetDrawEnableCount(costInfo));
     priceText->text = engine::Format("{0:N0}", costInfo->price);
     costIcon->Show(costInfo->res_type, costInfo->res_id, {.isFrame = false});
     node->Get<UIMaskDisable>()->SetInteractable(isActive);

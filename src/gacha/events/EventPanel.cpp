@@ -112,6 +112,7 @@ void EventPanel::changeDialog() {
     m_rewardDialog->node->SetActive(tab == ETab::Reward);
     m_detailDialog->node->SetActive(tab == ETab::Detail);
     if (!selected) return;
+    shownTab = tab;
 
     const auto all = PlayerState().PlayerEventStep;
     const auto found = std::ranges::find_if(all, [&](auto& c) { return c->MEventItemId == selected->m_event_item_id; });
@@ -126,9 +127,14 @@ void EventPanel::refreshDialog() {
     changeDialog();
 }
 
+// Without an answer the tab stays as it was, and the bar goes back to it.
 Task<> EventPanel::OnSegment() {
     const bool isAnswered = co_await requestEventQuery();
-    if (isAnswered && selected) refreshDialog();
+    if (!selected) co_return;
+    if (isAnswered)
+        refreshDialog();
+    else
+        m_tabSegment->Show(int(shownTab));
 }
 
 Task<> EventPanel::OnClickBanner(Row<MEvent> mEvent) {

@@ -63,6 +63,7 @@ class EventPanel : public Nuvo::UI::DialogPanel {
 
     std::vector<Row<MEvent>> m_mEventData;
     Row<MEvent> selected;
+    ETab shownTab = ETab::Shop;
 };
 
 }  // namespace ZQ::Event
