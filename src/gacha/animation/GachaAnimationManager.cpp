@@ -1,5 +1,6 @@
 #include "gacha/animation/GachaAnimationManager.h"
 
+#include "engine/canvas/Painter.h"
 #include "frame/GDebug.h"
 #include "gacha/OpeningTimes.h"
 #include "gacha/draw/GachaDataController.h"
@@ -44,7 +45,7 @@ Task<> GachaAnimationManager::Run() {
         for (auto& card : Draw().GetCardInfoList) highestRarity = std::max(highestRarity, card.rarity);
         GachaAnimationSceneDC::Instance().Preload(Draw().GetCardInfoList);
         multi->SetIllustCardList();
-        for (auto& card : Draw().GetCardInfoList) getRarityList.at(GetSelectNum(card.rarity))->Rehearse(card);
+        Rehearse();
         co_await PlayPart1();
         co_await PlayPart2();
         SkipBtn->SetActive(false);
@@ -55,6 +56,29 @@ Task<> GachaAnimationManager::Run() {
         engine::ReportFault("opening a draw", std::current_exception());
     }
     Leave();
+}
+
+static void PaintUnseen(const Node& part) {
+    const float scale = engine::Canvas::Of(part)->Scale();
+    engine::Painter unseen({});
+    for (auto& graphic : part.GetAllInChildren<engine::Graphic>(engine::Inactive::Include)) {
+        unseen.Place(engine::Canvas::Where(*graphic->node), 1, {}, scale);
+        graphic->Paint(unseen, graphic->node->GetRect()->Local());
+    }
+}
+
+// Letters and round corners cost most when they are first painted. That happens here, behind the loading screen.
+void GachaAnimationManager::Rehearse() {
+    for (auto& part : {tapHint, SkipBtn}) {
+        part->SetActive(true);  // which gives it its text
+        PaintUnseen(*part);
+        part->SetActive(false);
+    }
+    for (auto& card : Draw().GetCardInfoList) {
+        const auto item = getRarityList.at(GetSelectNum(card.rarity));
+        item->Set(nullptr, card);
+        PaintUnseen(*item->node);
+    }
 }
 
 Task<> GachaAnimationManager::PlayPart1() {

@@ -14,6 +14,7 @@ class GachaAnimationManager : public Component {
 
   private:
     Task<> Run();
+    void Rehearse();
     Task<> PlayPart1();
     Task<> PlayPart2();
     Task<> OpenSingle();

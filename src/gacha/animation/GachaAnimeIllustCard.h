@@ -50,8 +50,6 @@ class GachaAnimeIllustCard : public Component {
 class GachaGetCardItem : public Component {
   public:
     void Set(engine::SpritePtr sprite, const GetCardInfo& card);
-    // Has the letters that it needs for this card drawn beforehand, unseen.
-    void Rehearse(const GetCardInfo& card);
     // Shows it; ends when its clip has played once.
     Task<> Play();
     DESCRIBED

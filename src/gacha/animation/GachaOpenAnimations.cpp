@@ -3,7 +3,7 @@
 #include "content/ImagePathFactory.h"
 #include "content/Res.h"
 #include "engine/canvas/Input.h"
-#include "engine/canvas/Painter.h"
+#include "engine/core/Workers.h"
 #include "engine/media/Smaller.h"
 #include "frame/GDebug.h"
 #include "gacha/OpeningTimes.h"
@@ -44,13 +44,19 @@ void GachaAnimationSceneDC::Preload(const std::vector<GetCardInfo>& cards) {
     }
 }
 
+static engine::PicturePtr Quartered(const engine::Picture& whole) {
+    auto small = std::make_shared<engine::Picture>(engine::Smaller().Of(whole, 2));
+    small->isOpaque = whole.isOpaque;
+    return small;
+}
+
 Task<> GachaAnimationSceneDC::Load(int mCardId) {
     auto sprite = co_await Nuvo::Res::LoadTask<engine::Sprite>(ImagePathFactory::GetIllustCard(mCardId, false, 1));
     if (!sprite) co_return;
-    constexpr int quarter = 2;
-    auto small = std::make_shared<engine::Picture>(engine::Smaller().Of(*sprite->picture, quarter));
-    small->isOpaque = sprite->picture->isOpaque;
-    cardSpriteList[mCardId] = {std::move(sprite), engine::MakeSprite(std::move(small))};
+    cardSpriteList[mCardId] = {sprite, sprite};
+    const auto small = std::make_shared<engine::PicturePtr>();
+    co_await engine::Beside([whole = sprite->picture, small] { *small = Quartered(*whole); });
+    cardSpriteList[mCardId].small = engine::MakeSprite(*small);
 }
 
 GachaAnimationSceneDC::Pictures GachaAnimationSceneDC::Find(const GetCardInfo& card) const {
@@ -93,16 +99,6 @@ void GachaGetCardItem::Set(engine::SpritePtr sprite, const GetCardInfo& card) {
     picture->SetPicture(std::move(sprite));
     newMark->SetActive(card.isNew);
     title->text = card.mCardInfo && card.mCardInfo->mCardBase ? Localized(card.mCardInfo->mCardBase->title) : "";
-}
-
-void GachaGetCardItem::Rehearse(const GetCardInfo& card) {
-    Set(nullptr, card);
-    const float scale = engine::Canvas::Of(*node)->Scale();
-    engine::Painter unseen({});
-    for (auto& label : node->GetAllInChildren<engine::Label>(engine::Inactive::Include)) {
-        unseen.Place(engine::Canvas::Where(*label->node), 1, {}, scale);
-        label->Paint(unseen, label->node->GetRect()->Local());
-    }
 }
 
 Task<> GachaGetCardItem::Play() {
