@@ -44,6 +44,8 @@ static bool Holds(const Call& call, const Row& condition) {
         const Row other = call.Need("event_box_gacha", id);
         if (int(Drawn(call, other).size()) < other.Int("limit_count")) return false;
     }
+    if (const int task = condition.Int("m_task_id"); task && !call.player.secrets.Progress.Cleared.contains(task))
+        return false;
     const int story = condition.Int("m_story_id");
     return !story || HasReadStory(call.player, story);
 }

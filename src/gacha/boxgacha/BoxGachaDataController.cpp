@@ -8,9 +8,10 @@
 #include "gacha/results/GachaResultCardDetailPanel.h"
 #include "master/IConfig.h"
 #include "master/MasterDataManage.h"
+#include "progression/presents/PresentBoxPanel.h"
+#include "progression/presents/PresentCommon.h"
 #include "protocol/requests/Requests.h"
 #include "ui/Hooks.h"
-#include "ui/hub/Hub.h"
 #include "ui/panels/PanelController.h"
 #include "ui/resources/SpendDialogs.h"
 
@@ -107,7 +108,7 @@ bool BoxGachaDataController::IsUsable(const Row<MEventBoxGachaCost>& cost) const
 
 int BoxGachaDataController::PresentBoxAlertNum() { return ClientConfig("PresentBoxMaxCount").ToInt(1000) - 20; }
 
-static auto Presents() { return PlayerState().PlayerPresent; }
+static auto Presents() { return PresentBox::PresentCommon::GetPresentInfo(); }
 
 void BoxGachaDataController::ShowGachaConfirmDialog() {
     const auto cost = SelectedBoxGachaCost;
@@ -118,7 +119,7 @@ void BoxGachaDataController::ShowGachaConfirmDialog() {
         return DialogController::Simple::Show(
             Localized("EventBoxGachaExecCoution"),
             {ParentBtn(EBtnSprite::CLOSE), ParentBtn(EBtnSprite::PINK, Localized("GotoPresentBox"),
-                                                     [] { HubSlots().open.at(EMainMenuButton::Present)(); })});
+                                                     [] { PanelController::Show<PresentBox::PresentBoxPanel>(); })});
     DialogController::Simple::ShowUsed(
         std::make_shared<UseDialog::UseEventItemDialogData>(cost->res_id, cost->price, Localized(box->name)),
         ParentBtn(EBtnSprite::CLOSE),

@@ -15,7 +15,8 @@
 #include "master/IConfig.h"
 #include "master/MasterDataManage.h"
 #include "master/SystemRows.h"
-#include "ui/hub/Hub.h"
+#include "progression/missions/MissionDataController.h"
+#include "progression/missions/MissionPanel.h"
 #include "ui/notices/AutoDialog.h"
 #include "ui/notices/JumpController.h"
 #include "ui/panels/PanelController.h"
@@ -58,6 +59,10 @@ void EventPanelBase::OnShow() {
     SettingBadge();
     if (prologues) prologues->Cancel();
     prologues = TellPrologues();
+}
+
+void EventPanelBase::OnHide() {
+    if (std::exchange(isShowMission, false)) Mission::MissionDataController::Instance().ClearSelectedFilterIndex();
 }
 
 void EventPanelBase::mSetImage() {
@@ -105,7 +110,12 @@ Task<> EventPanelBase::TellPrologues() {
 // ---- its buttons ----
 
 void EventPanelBase::OnChallenge() {
-    if (const auto open = HubSlots().open.find(EMainMenuButton::Mission); open != HubSlots().open.end()) open->second();
+    Mission::MissionDataController::Instance().SetFilterIndexByOutElement(
+        ClientConfig("TaskFilterIndexForEvent").ToInt(4));
+    isShowMission = false;
+    PanelController::Show<Mission::MissionPanel>([page = Ref(this)](auto) {
+        if (page) page->isShowMission = true;
+    });
 }
 
 void EventPanelBase::OnStory() {

@@ -13,6 +13,7 @@ class EventPanelBase : public Nuvo::UI::ViewPanel {
   public:
     void OnShowApiReq() override;
     void OnShow() override;
+    void OnHide() override;
     DESCRIBED
 
   protected:
@@ -47,6 +48,7 @@ class EventPanelBase : public Nuvo::UI::ViewPanel {
     engine::Vec2 LogoPositionCharacter, LogoPositionNoCharacter;
 
     std::optional<Task<>> prologues;
+    bool isShowMission = false;
 };
 
 class EventPanel_Standard : public EventPanelBase {
