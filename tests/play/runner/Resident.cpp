@@ -179,6 +179,7 @@ bool Resident::Work(const TaskInfo& task) {
             return UseDeck();
         case EnhancedCardSpecifiedRarity:
         case EnhancedCardSpecifiedCard:
+            if (hasUsedDeck) return false;  // its card rests until tomorrow
             Ask<IllustCardTraningApi>(PlayerState().PlayerCard[0]->ID, 1);
             return true;
         case SpecifiedComsumptionBuyItem:
@@ -284,6 +285,7 @@ bool Resident::Divine() {
 }
 
 bool Resident::UseDeck() {
+    if (std::exchange(hasUsedDeck, true)) return false;
     const int deck = PlayerState().PlayerTownDeck[0]->ID;
     Ask<UpdateDeckApi>(deck, std::to_string(PlayerState().PlayerCard[0]->ID) + ",0,0,0", "0,0,0,0");
     Ask<DeckActivateSkills>(deck);

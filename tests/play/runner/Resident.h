@@ -38,4 +38,5 @@ class Resident {
     std::function<void(int)> pass;
     int secondsLeft = 0;
     bool hasDivined = false;
+    bool hasUsedDeck = false;
 };
