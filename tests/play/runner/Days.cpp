@@ -21,10 +21,11 @@ void Script::Pass(int seconds) {
 
 // Missions of a weekday go by the device's date, so its zone is fixed too.
 void Script::Tomorrow() {
-    constexpr std::int64_t day = 86'400;
+    constexpr std::int64_t day = 86'400, zone = 9 * 3600, morning = 9 * 3600;
     setenv("TZ", "JST-9", 1);
     tzset();
-    Pass(int(day - std::int64_t(The<Clock>().Utc()) % day));  // midnight in UTC is nine in the morning there
+    const std::int64_t sinceMidnight = (std::int64_t(The<Clock>().Utc()) + zone) % day;
+    Pass(int(day - sinceMidnight + morning));
     Restart();
 }
 

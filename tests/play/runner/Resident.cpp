@@ -10,6 +10,7 @@
 #include "content/ResUpperLimit.h"
 #include "content/ResUtility.h"
 #include "frame/records/PersistentSelectedCharacters.h"
+#include "master/GachaRows.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"
 #include "master/ShopRows.h"
@@ -18,6 +19,7 @@
 #include "progression/missions/MissionUtility.h"
 #include "progression/missions/PlayerFacts.h"
 #include "protocol/requests/Requests.h"
+#include "townsfolk/call/CharacterUtility.h"
 
 using namespace ZQ;
 using namespace ZQ::API;
@@ -50,6 +52,7 @@ void Resident::LiveOneDay(int minutes) {
     secondsLeft = minutes * 60;
     Ask<LoginBonusCrossDay>();
     Collect();
+    DrawForFree();
     std::set<int> tried;
     for (bool isBusy = true; isBusy;) {
         isBusy = false;
@@ -162,11 +165,13 @@ bool Resident::Work(const TaskInfo& task) {
             if (const int id = FirstGoods([&](auto& g) {
                     return g.m_goods_taste_id == args[0] && g.furniture_type == EFurnitureType::Floor;
                 }))
-                Ask<RoomDressUpFloorApiLogic>(
-                    PlayerState().PlayerRoomFloor[0]->ID,
-                    R"({"FloorTileDatas":[{"MId":)" + std::to_string(id) + R"(,"X":0,"Y":0}]})");
+                Ask<RoomDressUpFloorApiLogic>(PlayerState().PlayerRoomFloor[0]->ID,
+                                              R"([{"MId":)" + std::to_string(id) + R"(,"X":0,"Y":0}])");
             return true;
-        case CallCharacter:
+        case CallCharacter:  // only those come who are fond enough
+            for (const int id : Mission::PlayerFacts::Positive(args))
+                while (!CharacterUtility::CanCall(id))
+                    if (!Give(id, 0)) return false;
             return PersistentSelectedCharacters::SetSelectedCharactersDataList({args[0], args[1], 0, 0});
         case PresentItemTimesCharacter:
         case PresentItemCountCharacter:
@@ -275,6 +280,13 @@ bool Resident::Give(int mCharacterId, int mGoodsId) {
         return true;
     }
     return false;
+}
+
+void Resident::DrawForFree() {
+    for (auto& cost : MasterDataManage::GetList<MGachaCost>())
+        if (cost->res_type == EResourceType::Coin && cost->discount_reset_type == EGachaDiscountResetType::OnceDaily &&
+            cost->discount_after_price == 0)
+            Ask<GachaDoApi>(cost->id);
 }
 
 bool Resident::Divine() {

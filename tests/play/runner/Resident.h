@@ -31,6 +31,7 @@ class Resident {
     bool AwaitProduction();
     bool Place(int mGoodsId);
     bool Give(int mCharacterId, int mGoodsId);
+    void DrawForFree();
     bool Divine();
     bool UseDeck();
 
