@@ -168,6 +168,11 @@ bool Resident::Work(const TaskInfo& task) {
                 Ask<RoomDressUpFloorApiLogic>(PlayerState().PlayerRoomFloor[0]->ID,
                                               R"([{"MId":)" + std::to_string(id) + R"(,"X":0,"Y":0}])");
             return true;
+        case ChangeCostume:
+            while (Held(Goods, args[1]) < 1)
+                if (!MakeAny(Category::Costume)) return false;
+            Ask<ChangeClothingAPI>(args[1], args[0]);
+            return true;
         case CallCharacter:  // only those come who are fond enough
             for (const int id : Mission::PlayerFacts::Positive(args))
                 while (!CharacterUtility::CanCall(id))
