@@ -7,6 +7,7 @@
 
 #include "engine/core/Files.h"
 #include "standin/Calendar.h"
+#include "standin/Production.h"
 #include "standin/Secret.h"
 #include "standin/news/News.h"
 #include "standin/progression/Progress.h"
@@ -84,8 +85,9 @@ std::string Game::Answer(const GameRequest& request) {
 // The rule works on a copy of the player, which is taken over when nothing was refused. Gives the results of the
 // request and what the player's state has new.
 Json Game::CarryOut(const GameRequest& request, Account* account, const std::string& token) {
-    if (account) StartNewDay(*account);
     Call call(world, account ? *account : Account(), Now());
+    if (account) StartNewDay(call.player);
+    if (account && call.player.secrets.Day != account->secrets.Day) TellLimits(call);  // they have begun anew
     call.fields = request.fields;
     const Endpoint* endpoint = FindEndpoint(request.path);
     if (!endpoint) throw Refused{BadRequest, "no such request"};

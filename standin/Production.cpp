@@ -1,4 +1,6 @@
 // Cooking, furniture, costumes and materials: starting, finishing early, cancelling, collecting, buying slots.
+#include "standin/Production.h"
+
 #include <algorithm>
 
 #include "standin/Endpoints.h"
@@ -115,7 +117,6 @@ static void StartCostume(Call& call) {
     if (recipe.Int("costume_weight_1") == 0) production.MId = recipe.Int("costume_1");  // else drawn when collected
 }
 
-// How often each material was begun in the current game day and week.
 static Json LimitList(const std::map<int, int>& made) {
     Json list = Json::array();
     for (const auto& [material, count] : made) list.push_back({{"MMaterialId", material}, {"Count", count}});

@@ -6,12 +6,11 @@
 #include "standin/Endpoints.h"
 #include "standin/Holdings.h"
 #include "standin/NewAccount.h"
+#include "standin/Production.h"
 #include "standin/Secret.h"
 #include "standin/gacha/Gacha.h"
 
 namespace standin {
-
-void TellLimits(Call& call);
 
 static void SetPassword(Call& call) {
     const std::string& password = call.Text("migrationPw");

@@ -132,6 +132,19 @@ TEST_F(WithServer, BubblesComeBackAfterAnyRefusal) {
     EXPECT_EQ(refreshes, 1) << "the town is gone";
 }
 
+TEST_F(WithServer, ADailyLimitEndsWithTheDayAlsoWhileTheGameRuns) {
+    constexpr int Cacao = 1015;
+    server.Command("set Rank 10");
+    server.Command("set CookingMaterialGrid 5");
+    Await(API::Send<API::ProductionMaterialApiLogic>(Cacao, 5));
+    ASSERT_TRUE(TownProduction::IsExceededLimit(Cacao));
+    server.Command("clock +86400");
+    Await(API::Send<API::ProductionMaterialApiLogic>(Cacao));  // refused: no slot is free
+    Await(service.CollectMaterials(service.CurrentProductionList(EProductionCategory::Cooking, true), false));
+    EXPECT_EQ(Left(), 0);
+    EXPECT_FALSE(TownProduction::IsExceededLimit(Cacao));
+}
+
 TEST_F(WithServer, AQuickStartPaysForItsOwnProductionWhenOthersLeaveMeanwhile) {
     const Productions ready = Ready(100);
     server.Command("set CookingMaterialGrid 4");
