@@ -6,7 +6,8 @@
 namespace ZQ {
 
 DESCRIBE_LAYOUT(NewProductionSlot, SlotWidget,
-                FIELDS(upperIconImage, lowerIconImage, upperSprites, lowerSprites, previewIconPosition), ACTIONS())
+                FIELDS(upperIconImage, lowerIconImage, upperSprites, lowerSprites, previewIconPosition, openGround),
+                ACTIONS())
 
 void NewProductionSlot::SetCategory(EProductionCategory category) {
     const auto index = std::size_t(int(category) - 1);
@@ -21,6 +22,7 @@ void NewProductionSlot::ShowState() {
                                                                                           : engine::Color();
     ShowCategory(!productionInfo);
     previewIconPosition->Hide();
+    openGround->SetActive(state == ProductionSlotState::Open);
     BtnComponent->SetInteractable(state > ProductionSlotState::Open);
 }
 

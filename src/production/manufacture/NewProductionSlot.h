@@ -23,6 +23,7 @@ class NewProductionSlot final : public SlotWidget {
     Ref<engine::Image> upperIconImage, lowerIconImage;
     std::vector<std::string> upperSprites, lowerSprites;  // cooking, furniture, costume
     Ref<IconPlace> previewIconPosition;
+    Ref<Node> openGround;  // a free slot takes no tap, and would look as grey as a locked one
 };
 
 }  // namespace ZQ
