@@ -15,6 +15,8 @@
 #include "master/Localized.h"
 #include "production/Screens.h"
 #include "production/manufacture/ManufacturePanel.h"
+#include "production/manufacture/NewProductionSlot.h"
+#include "protocol/UserService.h"
 #include "standin/Server.h"
 #include "ui/Hooks.h"
 #include "ui/dialogs/DialogBase.h"
@@ -43,48 +45,122 @@ std::string KindOf(const std::string& path) {
     return found != kinds.end() ? found->second : "";
 }
 
+constexpr int Glass = 900000;  // for the whole day, and far above any other number on a dialog
+
+struct Purse {
+    int coins = 0, glass = 0;
+    bool operator==(const Purse&) const = default;
+};
+
+Purse PurseAt(standin::Server& server) {
+    const auto player = nlohmann::json::parse(server.Command("show Player"));
+    return {player.at("Coin"), player.at("Diamond").get<int>() + player.at("FreeDiamond").get<int>()};
+}
+
+// What the player agrees to with one tap or drag.
+struct Consent {
+    std::string button;
+    std::set<std::string> kinds;  // of the requests that it allows
+    int opening = 0;              // of the dialog that asked; 0 for a slot, a bubble or a drag
+    Purse before;
+    std::set<int> shown;  // the numbers on that dialog, among them what will be left
+};
+
+std::set<int> NumbersOn(Node& dialog) {
+    std::set<int> numbers;
+    for (auto& label : dialog.GetAllInChildren<Label>()) {
+        std::string text = label->text;
+        std::erase(text, ',');
+        if (label->IsActive() && !text.empty() && text.size() < 10 && text.find_first_not_of("0123456789") == text.npos)
+            numbers.insert(std::stoi(text));
+    }
+    return numbers;
+}
+
+// The kind of request that this button of a dialog's row says yes to; empty for all others.
+std::string Confirms(const Node& node) {
+    static constexpr struct {
+        const char *content, *key, *kind;
+    } buttons[] = {{"MaterialSellDialog", "MaterialBoxSellDlgOK", "sale"},
+                   {"UseDiaDialog", "MaterialBoxPanelAddCapacityDlgOK", "room"},
+                   {"ProductionQuitConfirmSimpleDialog", "ProductionCheckDialogCancel", "cancel"},
+                   {"ProductionQuitConfirmSimpleDialog", "CostumeProductionStatusDialogCancel", "cancel"}};
+    if (!node.Get<ZQ::DialogButton>()) return "";
+    for (auto& button : buttons)
+        if (node.Get<LabelButton>()->text() == Localized(button.key) && Seen::HasPanel(button.content))
+            return button.kind;
+    return "";
+}
+
+// Before the tap, while its dialog still stands.
+Consent ConsentOf(const Node& node, standin::Server& server) {
+    const auto panel = node.GetInParents<BaseViewPanel>();
+    const auto asked = [&](std::string button, std::set<std::string> allowed) {
+        return Consent{button, allowed, panel->Record(), PurseAt(server), NumbersOn(*panel->node)};
+    };
+    if (node.name == "Accept") return asked(node.name, {"start", "hurry", "collect", "slot"});
+    if (node.name == "Start") return asked(node.name, {"start"});
+    if (const std::string kind = Confirms(node); !kind.empty()) return asked("yes to " + kind, {kind});
+    if (node.name.starts_with("Slot") || node.name.starts_with("Bubble")) return {node.name, {"collect"}};
+    return {node.name};
+}
+
+// The plain list sends a drop on a full row all the same, and leaves it to the server to refuse.
+bool IsPlainListFull() {
+    const ZQ::SlotLine line{ZQ::ManufacturePanelDC::Instance().Category, true};
+    return Seen::HasPanel("ManufacturePanel") && !line.HasFreeSlot();
+}
+
 class Audit {
   public:
+    explicit Audit(standin::Server& played) : server(played) {}
+
     // One opening of a dialog is one confirmation, however often its button is hit; so is one drag or one tap on a
     // slot.
-    void Confirm(int opening, std::string button) {
-        if (opening && opening == open.opening && button == open.button) return;
+    void Confirm(Consent consent) {
+        if (consent.opening && consent.opening == open.opening && consent.button == open.button) return;
         Close();
-        open = {opening, std::move(button)};
+        open = {std::move(consent)};
     }
     // The game has begun anew, whatever it was at.
-    void Forget() { open = {}; }
+    void Forget() {
+        open = {};
+        doneByOpenings.clear();
+    }
     // The player has been told why nothing is sent.
     void Explain() { open.isExplained = true; }
 
     // A press on a finished slot that is no click becomes a sweep when a dialog opens over the finger.
-    void PressSlot() { open.done.erase("collect"); }
+    void PressFinishedSlot() { open.maySweep = true; }
 
-    // Lines of the server's book.
-    void Read(const std::string& book) {
-        std::istringstream lines(book);
+    // What the server has entered in its book since.
+    void Read() {
+        std::istringstream lines(server.Command("book"));
         for (std::string path, outcome; lines >> path >> outcome;) {
             const std::string kind = KindOf(path);
             if (kind.empty()) continue;
-            if (!Allows(kind)) throw ScriptError(path + " was sent for a tap on " + open.button);
+            const bool isDone = outcome == "0";
+            ++totals[isDone ? kind : "refused"];
+            if (ShowsWhatIsNotSo(std::atoi(outcome.c_str()))) throw ScriptError(path + " was refused with " + outcome);
+            const bool isAllowed = open.kinds.contains(kind), isSecond = open.done.contains(kind);
+            if (kind == "collect" && open.maySweep && (!isAllowed || isSecond)) {
+                open.maySweep = !isDone;
+                continue;
+            }
+            if (!isAllowed) throw ScriptError(path + " was sent for a tap on " + open.button);
             open.asked.insert(kind);
-            if (outcome == "0" && !open.done.insert(kind).second)
+            if (!isDone) continue;
+            open.done.insert(kind);
+            if (isSecond || (open.opening && !doneByOpenings.emplace(open.opening, kind).second))
                 throw ScriptError(path + " was done twice for " + open.button);
-            // No free slot, not ready, no such production: the screen has shown what is not so.
-            // The plain list leaves it to the server to refuse a drop on a full row.
-            const int code = std::atoi(outcome.c_str());
-            const bool isPlainDrop = code == 319 && open.button == "drag" && Seen::HasPanel("ManufacturePanel");
-            if (!isPlainDrop && ((code >= 318 && code <= 323) || code == 326 || code == 327))
-                throw ScriptError(path + " was refused with " + outcome);
-            ++totals[outcome == "0" ? kind : "refused"];
+            CheckPayment(kind);
         }
     }
 
     void Close() const {
-        const bool isQuestion = open.button == "Accept";
-        if ((isQuestion || open.button == "Start") && open.asked.empty() && !open.isExplained)
+        if (open.opening && open.asked.empty() && !(open.isExplained && open.kinds.contains("start")))
             throw ScriptError("nothing came of a tap on " + open.button);
-        if (!isQuestion || !open.done.contains("start")) return;
+        if (open.button != "Accept" || !open.done.contains("start")) return;
         if (!open.asked.contains(open.done.contains("hurry") ? "collect" : "hurry"))
             throw ScriptError("a quick start stopped half way");
     }
@@ -92,19 +168,30 @@ class Audit {
     std::map<std::string, int> totals;
 
   private:
-    bool Allows(const std::string& kind) const {
-        if (open.button == "Accept") return kind == "start" || kind == "hurry" || kind == "collect" || kind == "slot";
-        if (open.button == "Start") return kind == "start";
-        if (open.button == "drag") return kind == "start" || kind == "collect";
-        if (open.button == "DialogButton") return kind == "cancel" || kind == "sale" || kind == "room";
-        return kind == "collect";
+    // No free slot, not ready, no such production, not so many to sell.
+    bool ShowsWhatIsNotSo(int code) const {
+        const bool isRowFull = code >= 318 && code <= 323;
+        if (isRowFull && open.button == "drag" && IsPlainListFull()) return false;
+        return isRowFull || code == 324 || code == 326 || code == 327 || code == 333;
     }
-    struct {
-        int opening = 0;
-        std::string button;
+
+    // The purse holds what the question had said it would. Hurrying may have become cheaper meanwhile.
+    void CheckPayment(const std::string& kind) const {
+        const Purse now = PurseAt(server);
+        bool isRight = true;
+        if (kind == "sale") isRight = now.coins > open.before.coins && open.shown.contains(now.coins);
+        if (kind == "slot" || kind == "room") isRight = now.glass < open.before.glass && open.shown.contains(now.glass);
+        if (kind == "hurry")
+            isRight = std::ranges::any_of(open.shown, [&](int left) { return left > Glass / 2 && left <= now.glass; });
+        if (!isRight) throw ScriptError("the purse after a " + kind + " is not what its question showed");
+    }
+
+    standin::Server& server;
+    struct Open : Consent {
         std::set<std::string> asked, done;
-        bool isExplained = false;
+        bool isExplained = false, maySweep = false;
     } open;
+    std::set<std::pair<int, std::string>> doneByOpenings;  // also when other buttons were hit in between
 };
 
 // It stays on the screens of production, and tries again where that is offered.
@@ -133,31 +220,37 @@ bool IsWanted(const Node& node) {
     return !button || button->text() != Localized("CostumeProductionGoToDressup");
 }
 
-// Half of the time one that leads on, where there is such.
+// Two times in three one that leads on, where there is such.
 Seen::Target Choose(Random& random) {
     auto nodes = Seen::Tappable();
     std::erase_if(nodes, [](auto& node) { return !IsWanted(*node); });
     for (std::size_t i = nodes.size(); i > 1; --i) std::swap(nodes[i - 1], nodes[std::size_t(random.Range(0, int(i)))]);
-    if (random.Range(0, 2))
+    if (random.Range(0, 3))
         std::ranges::stable_partition(nodes, [](auto& node) {
-            static const std::set<std::string> leading{"Start",      "Quick", "Accept", "quickFinishButton",
-                                                       "plusButton", "0",     "1"};
-            return leading.contains(node->name) || node->name.starts_with("Slot");
+            static const std::set<std::string> leading{
+                "Start",      "Quick", "Accept", "quickFinishButton", "cancelButton", "SellMode", "addSlotBtn",
+                "plusButton", "0",     "1"};
+            const auto button = node->template Get<LabelButton>();
+            return leading.contains(node->name) || node->name.starts_with("Slot") || !Confirms(*node).empty() ||
+                   (button && button->text() == Localized("MaterialBoxSellDlgOK"));
         });
     for (auto& node : nodes)
         if (const auto target = Seen::Reach(node); target.node) return target;
     return {};
 }
 
-void OpenSomething(Random& random) {
+// In turn, so that a short day sees them all.
+void OpenNext(int visit, Random& random) {
     const InScope in(The<Scenes>().scope);
     const auto category = ZQ::EProductionCategory(random.Range(1, 4));
-    const int screen = random.Range(0, 8);
+    enum Place { Workshop, Facility, PlainList, Box };
+    constexpr Place round[] = {Workshop, Facility, Box, Workshop, PlainList, Box, Workshop, Facility};
+    const Place place = round[std::size_t(visit) % std::size(round)];
     ZQ::ManufacturePanelDC::Instance().Category = category;
-    if (screen < 4) Go(ZQ::ShowWorkshop(category));
-    if (screen == 4 || screen == 5) Go(ZQ::ShowManufacture(category));
-    if (screen == 6) PanelController::Show<ZQ::ManufacturePanel>();
-    if (screen == 7) ZQ::ShowMaterialBox(category);
+    if (place == Workshop) Go(ZQ::ShowWorkshop(category));
+    if (place == Facility) Go(ZQ::ShowManufacture(category));
+    if (place == PlainList) PanelController::Show<ZQ::ManufacturePanel>();
+    if (place == Box) ZQ::ShowMaterialBox(category);
 }
 
 void LeaveOtherScreen(Client& client) {
@@ -177,7 +270,6 @@ void OrderFaults(standin::Server& server, Random& random) {
 }
 
 void Resupply(standin::Server& server) {
-    server.Command("set FreeDiamond 5000");
     server.Command("clock +200");
     for (const char* gift : {"32 5101 1", "32 5102 1", "32 5202 1", "32 5310 1", "31 1001 3", "31 1002 2", "31 1004 1",
                              "31 2001 4", "31 2002 2", "31 3001 3", "31 3002 2", "31 3003 1"}) {
@@ -188,7 +280,9 @@ void Resupply(standin::Server& server) {
     }
 }
 
-void ExpectSameProductions(standin::Server& server) {
+void ExpectSameState(standin::Server& server) {
+    if (PurseAt(server) != Purse{ZQ::PlayerProfile().Coin, ZQ::UserService::Instance().TotalCurrencyAmount()})
+        throw ScriptError("the game and the server hold different purses");
     std::set<int> there, here;
     for (auto& production : nlohmann::json::parse(server.Command("show PlayerProductionInfo")))
         there.insert(production.at("ID").get<int>());
@@ -213,15 +307,19 @@ void Script::Workday(const Words& words) {
     engine::Random random;
     random.Seed(std::stoul(words[3]));
 
+    server->Command("set FreeDiamond " + std::to_string(Glass));
+    Restart();
+    GoHome();
+
     const std::string home = The<Scenes>().ActiveName();
-    Audit audit;
+    Audit audit(*server);
     Ref<Node> pressed;  // what the last tap has set off
     Scope listening;
     The<Pointers>().clicked.Connect(listening, [&](const PointerEvent& click) {
         if (!Nuvo::UI::ButtonController::Instance().CanBtnDelayOver(0.001)) pressed = click.pressed;
     });
     const auto look = [&] {
-        audit.Read(server->Command("book"));
+        audit.Read();
         if (PanelController::OpenDialogs() > 0 && !Seen::HasPanel("UseDiamondDialog")) audit.Explain();
         if (client->reports.find("no cost for finishing") != std::string::npos) audit.Explain();
         if (const auto fault = client->TakeFault(); !fault.empty()) throw ScriptError("a fault: " + fault);
@@ -231,30 +329,40 @@ void Script::Workday(const Words& words) {
             audit.Forget();
             ++audit.totals["restart"];
         }
-        if (IsCalm()) ExpectSameProductions(*server);
+        // While the game asks what to do about a lost answer, it cannot know what the server has done.
+        if (IsCalm() && !PanelController::HasQuestion()) ExpectSameState(*server);
     };
     const auto tap = [&](const Seen::Target& target) {
         const bool isQuestion = PanelController::HasQuestion();
-        const auto panel = target.node->GetInParents<BaseViewPanel>();
-        const int opening = panel->Record();
-        const bool isSlot =
-            panel->Type().name == std::string("ManufactureNewPanel") && target.node->name.starts_with("Slot");
+        const Consent consent = ConsentOf(*target.node, *server);
+        const auto slot = target.node->Get<ZQ::NewProductionSlot>();
+        const bool isFinished = slot && slot->State() == ZQ::ProductionSlotState::Finished;
+        pressed = nullptr;
         client->Tap(target.pixel);
-        if (isSlot && !pressed) audit.PressSlot();
-        if (const auto button = std::exchange(pressed, nullptr); button && !isQuestion) {
-            const std::string name = button->Get<ZQ::DialogButton>() ? "DialogButton" : button->name;
-            audit.Confirm(name == "Accept" || name == "Start" || name == "DialogButton" ? opening : 0, name);
-        }
+        if (isFinished && !pressed) audit.PressFinishedSlot();
+        if (pressed && !isQuestion) audit.Confirm(pressed == target.node ? consent : ConsentOf(*pressed, *server));
         look();
     };
 
     server->Command("book");
-    for (int i = 0, idle = 0; i < count;) {
+    constexpr int TapsOfAVisit = 35;
+    for (int i = 0, idle = 0, visits = 0, visitEnd = 0; i < count;) {
+        if (i >= visitEnd && IsCalm() && !PanelController::HasQuestion() && ++idle < 40) {
+            if (PanelController::TransitionPanelCount() > 1) {
+                The<Input>().Strike(Key::Back);
+            } else {
+                OpenNext(visits++, random);
+                visitEnd = i + TapsOfAVisit;
+            }
+            client->Frames(20);
+            look();
+            continue;
+        }
         const auto target = Choose(random);
         if (!target.node) {
             if (++idle > 600) throw ScriptError("for a minute nothing could be tapped");
             if (IsCalm() && idle % 4 == 3)  // at the hub, or on a screen that has opened by itself
-                PanelController::TransitionPanelCount() <= 1 ? OpenSomething(random) : LeaveOtherScreen(*client);
+                PanelController::TransitionPanelCount() <= 1 ? OpenNext(visits++, random) : LeaveOtherScreen(*client);
             client->Frames(6);
             look();
             continue;
@@ -267,7 +375,7 @@ void Script::Workday(const Words& words) {
         if (deed == 0 && PanelController::TransitionPanelCount() > 1) {
             The<Input>().Strike(Key::Back);
         } else if (deed <= 2 && IsCalm() && PanelController::OpenDialogs() == 0 && !PanelController::HasQuestion()) {
-            audit.Confirm(0, "drag");
+            audit.Confirm({"drag", {"start", "collect"}});
             client->Drag(target.pixel, deed == 1 ? Vec2{random.Range(300.0f, 1300.0f), 40} : Vec2{0, 330}, 12, false);
         } else {
             tap(target);
@@ -281,8 +389,12 @@ void Script::Workday(const Words& words) {
         look();
     }
     server->Command("calm");
-    audit.Read(server->Command("book"));
+    for (int frames = 0; frames < 600 && !IsCalm() && !PanelController::HasQuestion(); frames += 6) client->Frames(6);
+    look();
+    audit.Close();
     std::printf("%s: %d random taps;", path.c_str(), count);
     for (auto& [kind, total] : audit.totals) std::printf(" %s %d", kind.c_str(), total);
     std::printf("\n");
+    for (auto& [request, kind] : kinds)
+        if (count >= 2000 && !audit.totals[kind]) throw ScriptError("a day so long, and not one " + kind);
 }
