@@ -5,14 +5,17 @@
 #include "room/catalogue/CatalogueContainers.h"
 #include "room/decorate/DecorateDialogs.h"
 #include "room/decorate/DecorateItemControl.h"
+#include "room/decorate/FloatingFurnitureMenu.h"
 #include "room/decorate/FurnitureUIController.h"
 #include "room/decorate/MyroomDecorateIcon.h"
 #include "room/decorate/MyroomDecoratePanel.h"
 #include "room/fitting/Fitting.h"
+#include "room/fitting/RoomUnit.h"
 #include "room/freedrag/Grids.h"
 #include "room/freedrag/ItemDrag.h"
 #include "room/furniture/FurnitureCamera.h"
 #include "room/furniture/FurnitureController.h"
+#include "room/furniture/FurnitureCreater.h"
 #include "room/scene/MyRoomSceneController.h"
 #include "room/scene/RoomBorder.h"
 #include "room/scene/RoomButtonTimeLimiter.h"
@@ -37,7 +40,8 @@ void AddComponents() {
              FurnitureCamera, FurnitureUIController, FloorWallController, FloorWallCreator, FloorWallTile,
              DecorateItemControl, MyroomDecorateIcon, UIFurnitureCatalogueContainer, UIFurnitureGroupContainer,
              UIFurnitureGroupItem, UIFurnitureItem, UICharacterItem, Grids, GridPanel, FacingMenu, ItemDrag,
-             SwitchMovingFurniture, OffMovingFurniture, SnappingtoTile>();
+             SwitchMovingFurniture, OffMovingFurniture, SnappingtoTile, FloatingFurnitureMenu, FurnitureCreater,
+             RoomUnit, RoomUnitUI>();
     TemplatePaths::Add<MyroomDecoratePanel>("Myroom/MyroomDecoratePanel");
     TemplatePaths::Add<FurnitureDetailSimpleChild>("Myroom/FurnitureDetailSimpleChild");
     TemplatePaths::Add<FurnitureDropSimpleChild>("Myroom/FurnitureDropSimpleChild");

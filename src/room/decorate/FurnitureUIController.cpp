@@ -1,7 +1,12 @@
 #include "room/decorate/FurnitureUIController.h"
 
+#include "ai/camera/CameraController.h"
 #include "ai/input/EasyInput.h"
+#include "content/Res.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "room/decorate/DecorateItemControl.h"
 #include "room/decorate/MyroomDecoratePanel.h"
+#include "room/fitting/RoomUnit.h"
 #include "room/furniture/FurnitureController.h"
 #include "room/scene/RoomController.h"
 #include "room/tiles/FloorWallController.h"
@@ -11,6 +16,29 @@ using ZQ::EDecorateAction;
 using ZQ::Room::TheRoom;
 
 DESCRIBE_LAYOUT(FurnitureUIController, Component, FIELDS(), ACTIONS())
+
+// The one fade of the canvas group on its node.
+class CanvasGroupFade : public Component {
+  public:
+    void To(bool isShow) {
+        const auto group = node->GetOrAdd<engine::CanvasGroup>();
+        group->blocksRaycasts = false;
+        if (isShow) group->alpha = 0;
+        tween.Kill();
+        tween = engine::Tween::Of(*this, 0.3, [group, from = group->alpha, isShow](float t) {
+            group->alpha = std::lerp(from, isShow ? 1.f : 0.f, t);
+        });
+        tween.OnComplete([group, isShow] {
+            group->blocksRaycasts = isShow;
+            if (!isShow) group->node->SetActive(false);
+        });
+    }
+    DESCRIBED
+
+  private:
+    engine::Tween tween;
+};
+DESCRIBE_LAYOUT(CanvasGroupFade, Component, FIELDS(), ACTIONS())
 
 static ZQ::Build::FurnitureController& Pieces() { return *TheRoom().furnitureController; }
 
@@ -64,6 +92,32 @@ bool FurnitureUIController::ToggleFurnitureEdit(std::function<void()> onEdit, st
     };
     return Pieces().ToggleFurnitureEdit(showThen(onEdit), showThen(onNormal));
 }
+
+void FurnitureUIController::InitUnitUI(RoomUnit& roomUnit) {
+    if (roomUnit.uiRoomUnit) return;
+    const auto sign = Nuvo::Res::Instantiate("NeliaRoom/UIRoomUnit", node, true);
+    sign->SetActive(false);
+    roomUnit.uiRoomUnit = sign->Get<RoomUnitUI>();
+    roomUnit.uiRoomUnit->SetRoomUnit(roomUnit);
+}
+
+void FurnitureUIController::StartRotateMode() {
+    auto& camera = *Graywick::CameraControl::CameraController::Instance();
+    bool& isTurning = camera.Rotation().IsVerticalRotateable;
+    isTurning = !isTurning;
+    camera.IsMoveable(!isTurning);
+}
+
+void FurnitureUIController::ShowOrHideFloorWallEditDetail(Ref<Furniture> furniture) {
+    if (const auto panel = TheRoom().DecoratePanel()) panel->ItemControl().AttachToFurniture(furniture);
+}
+
+void FurnitureUIController::ShowCanvasGroup(Node& go) {
+    go.SetActive(true);
+    go.GetOrAdd<CanvasGroupFade>()->To(true);
+}
+
+void FurnitureUIController::HideCanvasGroup(Node& go) { go.GetOrAdd<CanvasGroupFade>()->To(false); }
 
 void FurnitureUIController::ShowSelection() {
     if (const auto panel = TheRoom().DecoratePanel()) panel->HaveSelectedFurnitureUI(Pieces().currentFurniture);

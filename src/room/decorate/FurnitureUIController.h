@@ -4,6 +4,9 @@
 #include "frame/Singletons.h"
 #include "room/decorate/EDecorateAction.h"
 
+class Furniture;
+class RoomUnit;
+
 class FurnitureUIController : public SimpleSingleComponent<FurnitureUIController> {
   public:
     void OnDecorateAction(ZQ::EDecorateAction action);
@@ -14,6 +17,17 @@ class FurnitureUIController : public SimpleSingleComponent<FurnitureUIController
 
     // Enters or leaves edit mode without the decorate panel. True when it enters.
     bool ToggleFurnitureEdit(std::function<void()> onEdit = nullptr, std::function<void()> onNormal = nullptr);
+
+    // ---- no screen uses these yet ----
+    // Gives the character its sign, hidden.
+    void InitUnitUI(RoomUnit& roomUnit);
+    // Switches between turning the camera and moving it.
+    void StartRotateMode();
+    // The item control beside the piece; with none it goes.
+    void ShowOrHideFloorWallEditDetail(Ref<Furniture> furniture);
+    // Fades it in or out. It takes no touches meanwhile.
+    void ShowCanvasGroup(Node& go);
+    void HideCanvasGroup(Node& go);
     DESCRIBED
 
   private:

@@ -8,6 +8,7 @@
 #include "frame/OrvelUIEngine.h"
 #include "master/IMasterDataManager.h"
 #include "room/fitting/DressupSound.h"
+#include "room/fitting/RoomUnit.h"
 #include "room/furniture/FurnitureController.h"
 #include "room/scene/RoomCamera.h"
 #include "room/scene/RoomController.h"
@@ -68,13 +69,10 @@ void Fitting::ToggleToFittingMode() {
     characters.IsDragable(false);
     room.roomCamera->EnableCameraControll(false);
 
-    UnitCore& unit = *main->Get<UnitCore>();
-    unit.isEditor = true;
-    unit.unitAnimationNew->LetGo();
-    unit.unitAnimationNew->ForcePlayStandIdle();
-    Play(main, ELogicAction::fitting01);
+    main->Get<UnitCore>()->unitAnimationNew->LetGo();
     mPreRotation = main->Rotation();
-    TurnCharacter(Quat::Euler(Settings().beforeFittingEulerAngles));
+    main->GetOrAdd<RoomUnit>()->ChangeToEditMode(Settings().beforeFittingEulerAngles, Settings().beforeFittingDuration);
+    Play(main, ELogicAction::fitting01);
 
     mIsFittingMode = true;
     auto& camera = *RoomCamera::Controller::Instance();
@@ -104,19 +102,11 @@ void Fitting::UnToggleToFittingMode() {
     characters.IsDragable(true);
     main->Get<UnitCore>()->isEditor = false;
     main->Get<UnitCore>()->unitAnimationNew->ForcePlayStandIdle();
-    TurnCharacter(mPreRotation);
+    main->GetOrAdd<RoomUnit>()->TurnTo(mPreRotation, Settings().beforeFittingDuration);
     room.roomCamera->RotateDownToDefaultMode([this] { mIsFittingMode = mIsFittingModeToggleEnd = false; });
     room.furnitureController->SetFurnituresActive(true);
     PauseFace(false);
     SetMainCharacterLayer(SceneLayer::Default);
-}
-
-void Fitting::TurnCharacter(Quat to) {
-    turn.Kill();
-    turn = engine::Tween::Of(scope, Settings().beforeFittingDuration,
-                             [main = MainCharacter(), from = MainCharacter()->Rotation(), to](float t) {
-                                 if (main) main->SetRotation(Quat::Slerp(from, to, t));
-                             });
 }
 
 void Fitting::SetMainCharacterLayer(int layer) const {

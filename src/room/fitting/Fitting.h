@@ -46,7 +46,6 @@ class Fitting {
     Ref<Node> MainCharacter() const;
     engine::Vec3 CharacterPosition() const;
     Node& Booth();
-    void TurnCharacter(engine::Quat to);
     void SetMainCharacterLayer(int layer) const;
     void PauseFace(bool isPaused) const;
 
@@ -54,7 +53,6 @@ class Fitting {
     Ref<Node> mFittingObject;
     engine::Quat mPreRotation;
     engine::Vec3 mOffset;
-    engine::Tween turn;
     bool mIsFittingMode = false, mIsFittingModeToggleEnd = false, mIsFitting = false;
 };
 

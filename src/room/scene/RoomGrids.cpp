@@ -2,6 +2,7 @@
 
 #include "room/scene/RoomGridIds.h"
 #include "room/tiles/FloorWallTile.h"
+#include "townsfolk/config/InGameConfig.h"
 
 namespace ZQ::Room {
 
@@ -32,6 +33,13 @@ void RoomGrids::ChangeGridSize(int width, bool isShow) {
         if (isShow) grid.View().ShowGrid();
     }
 }
+
+void RoomGrids::InitRoomGrid() {
+    mRoomStartSize = Config::InGameConfig::Single().roomStartSize;
+    mRoomGrowPerStep = Config::InGameConfig::Single().roomGrowPerStep;
+}
+
+void RoomGrids::GrowGridSize() { ChangeGridSize(mRoomStartSize += mRoomGrowPerStep, true); }
 
 void RoomGrids::ShowOrHideFurnitureGrids(bool isShow) {
     for (const auto& grid : manager->Grids()) isShow ? grid->View().DOShowGrid() : grid->View().DOHideGrid();

@@ -13,6 +13,9 @@ class RoomGrids {
     void Init();
     // For a room that wide. What stands on the cells stays.
     void ChangeGridSize(int width, bool isShow);
+    // Growth in the configuration's steps, whatever the records say. No screen uses it.
+    void InitRoomGrid();
+    void GrowGridSize();
 
     // The cells of all grids, those on furniture too.
     void ShowOrHideFurnitureGrids(bool isShow);
@@ -26,6 +29,7 @@ class RoomGrids {
     Ref<Graywick::AI::GridManager> manager;
     Planes furniturePlanes, floorWallPlanes;
     std::optional<bool> isShowingFloor;
+    int mRoomStartSize = 0, mRoomGrowPerStep = 0;
 };
 
 }  // namespace ZQ::Room
