@@ -20,7 +20,7 @@ Task<> BirthdayLoginEffect::Play() {
         tapPrompt->alpha = std::min(1.5f * t, 1.0f);
     }).SetDelay(0.5);
     co_await engine::Until([] { return !engine::The<engine::Input>().Touches().empty(); });
-    OnReturnBtn();
+    EffectPanel::OnReturnBtn();
 }
 
 namespace LoginBonus {

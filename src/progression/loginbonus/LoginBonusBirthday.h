@@ -12,6 +12,8 @@ class BirthdayLoginEffect : public Nuvo::UI::EffectPanel {
   public:
     // Until it has played and the player has touched the screen; then it closes.
     Task<> Play();
+    // The back key leaves it be: the day's other bonuses are still to come.
+    void OnReturnBtn() override {}
     DESCRIBED
 
   private:

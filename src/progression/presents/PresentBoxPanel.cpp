@@ -58,7 +58,7 @@ void PresentBoxPanel::OnShow() {
     m_enptyText->SetActive(count == 0);
     m_AllReceiveButtonMask->SetInteractable(count > 0);
     m_pageCount = (std::max(count, 1) - 1) / MAX_SHOW_COUNT + 1;
-    m_cullPage = std::min(m_cullPage, m_pageCount);
+    m_cullPage = isReturn() ? std::min(m_cullPage, m_pageCount) : START_PAGE_NUM;
     UpdatePageInfo();
     if (IsCautionWanted() && !isReturn() && count >= ClientConfig("PresentBoxWarningAlert").ToInt(800))
         Go(WarnOfLimit());
