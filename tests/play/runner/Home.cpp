@@ -78,7 +78,7 @@ void Script::Settle() {
         if (isHome) continue;
         Seen::Target target;
         for (const char* name :
-             {"もういちど", "はじめにもどる", "Start", "MyRoom", "とじる", "Close", "divineButton", "受けとる"})
+             {"もういちど", "はじめにもどる", "Cancel", "Start", "MyRoom", "とじる", "Close", "divineButton", "受けとる"})
             if (!target.node) target = Seen::Reach(name);
         if (target.node)
             client->Tap(target.pixel);
