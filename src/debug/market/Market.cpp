@@ -73,11 +73,14 @@ Task<> MarketScene::Presents() {
     if (co_await Send<API::LoginBonusCrossDay>() != EResponseStatus::OK) co_return;
     if (co_await Send<API::PresentMultiReciveApiLogic>() != EResponseStatus::OK) co_return;
     if (!RewardDialogData().IsReward()) co_return Say(Localized("MarketNoPresents"));
-    RewardDialog::Show([this] {
-        Say(Localized("MarketThanks"));
-        cards->Setup();
-        titles->Setup();
-        cards->Disp([this] { titles->Disp(nullptr); });
+    RewardDialog::Show([self = Ref<MarketScene>(this)] {
+        if (!self) return;
+        self->Say(Localized("MarketThanks"));
+        self->cards->Setup();
+        self->titles->Setup();
+        self->cards->Disp([self] {
+            if (self) self->titles->Disp(nullptr);
+        });
     });
 }
 
@@ -93,12 +96,13 @@ void MarketScene::OnChest() {
 
 void MarketScene::OnSell() {
     constexpr int count = 2;
-    Simple::ShowUsed(
-        std::make_shared<UseDialog::UseResDialogData>(
-            Localized("MaterialBoxSellDlgTxt", ResName::Material(Flour), count), EResourceType::Material, Flour, count,
-            false),
-        ParentBtn(EBtnSprite::GOLD, Localized("MaterialBoxSellDlgCancel")),
-        ParentBtn(EBtnSprite::PINK, Localized("MaterialBoxSellDlgOK"), [this] { Go(Sell(Flour, count)); }));
+    Simple::ShowUsed(std::make_shared<UseDialog::UseResDialogData>(
+                         Localized("MaterialBoxSellDlgTxt", ResName::Material(Flour), count), EResourceType::Material,
+                         Flour, count, false),
+                     ParentBtn(EBtnSprite::GOLD, Localized("MaterialBoxSellDlgCancel")),
+                     ParentBtn(EBtnSprite::PINK, Localized("MaterialBoxSellDlgOK"), [self = Ref<MarketScene>(this)] {
+                         if (self) Go(self->Sell(Flour, count));
+                     }));
 }
 
 void MarketScene::OnMilk() {
@@ -108,7 +112,9 @@ void MarketScene::OnMilk() {
                      Localized("MaterialBoxSellDlgTxt", ResName::Material(Milk), 1), EResourceType::Coin,
                      int(ECoinType::PumoCoin), milk->sell_coin_price),
                  {ParentBtn(EBtnSprite::GOLD, Localized("MaterialBoxSellDlgCancel")),
-                  ParentBtn(EBtnSprite::PINK, Localized("MaterialBoxSellDlgOK"), [this] { Go(Sell(Milk, 1)); })});
+                  ParentBtn(EBtnSprite::PINK, Localized("MaterialBoxSellDlgOK"), [self = Ref<MarketScene>(this)] {
+                      if (self) Go(self->Sell(Milk, 1));
+                  })});
 }
 
 Task<> MarketScene::Sell(int mMaterialId, int count) {
@@ -127,7 +133,9 @@ void MarketScene::OnLarder() {
         std::make_shared<UseDialog::UseDiaDialogData>(
             Localized("MaterialBoxPanelAddCookingCapacityDlg", cost, ResSlot::MaterialBox::Cooking::AddNum()), cost, 0),
         ParentBtn(EBtnSprite::GOLD, Localized("MaterialBoxSellDlgCancel")),
-        ParentBtn(EBtnSprite::PINK, Localized("MaterialBoxPanelAddCapacityDlgOK"), [this] { Go(EnlargeLarder()); }));
+        ParentBtn(EBtnSprite::PINK, Localized("MaterialBoxPanelAddCapacityDlgOK"), [self = Ref<MarketScene>(this)] {
+            if (self) Go(self->EnlargeLarder());
+        }));
 }
 
 Task<> MarketScene::EnlargeLarder() {
@@ -164,7 +172,8 @@ Task<> MarketScene::Oven() {
     const auto dialog = co_await UseDiamondDialog::Show({Localized("ProductionPanelQuickFinishText"), production,
                                                          Localized("ProductionPanelQuickFinish"),
                                                          Localized("ProductionPanelQuickFinishCancel")});
-    if (dialog) dialog->OnAcceptButton([this, production] { return FinishNow(production); });
+    if (dialog)
+        dialog->OnAcceptButton([self = Ref<MarketScene>(this), production] { return self->FinishNow(production); });
 }
 
 Task<> MarketScene::FinishNow(std::shared_ptr<PlayerProductionInfo> production) {
@@ -172,7 +181,10 @@ Task<> MarketScene::FinishNow(std::shared_ptr<PlayerProductionInfo> production) 
         co_return;
     const auto status = co_await Send<API::GetGoodsApiLogic>(production->ID);
     PanelController::Return();
-    if (status == EResponseStatus::OK) RewardDialog::Show([this] { Say(Localized("MarketThanks")); });
+    if (status == EResponseStatus::OK)
+        RewardDialog::Show([self = Ref<MarketScene>(this)] {
+            if (self) self->Say(Localized("MarketThanks"));
+        });
 }
 
 Task<> MarketScene::Slot() {
@@ -181,7 +193,7 @@ Task<> MarketScene::Slot() {
     const auto dialog = co_await UseDiamondDialog::Show({Localized("ManufacturePanelExpandText"), *cost,
                                                          Localized("ManufacturePanelExpand"),
                                                          Localized("ManufacturePanelExpandCancel")});
-    if (dialog) dialog->OnAcceptButton([this] { return BuySlot(); });
+    if (dialog) dialog->OnAcceptButton([self = Ref<MarketScene>(this)] { return self->BuySlot(); });
 }
 
 Task<> MarketScene::BuySlot() {
@@ -206,7 +218,9 @@ void MarketScene::OnTitle() {
     for (auto& card : IMasterDataManager::GetList<MCard>())
         if (card->m_player_title_id > 0 && known.size() < 2) known.push_back(card);
     titles->Setup(known);
-    titles->Disp([this] { Say(Localized("MarketThanks")); });
+    titles->Disp([self = Ref<MarketScene>(this)] {
+        if (self) self->Say(Localized("MarketThanks"));
+    });
 }
 
 }  // namespace ZQ::Demo
