@@ -118,6 +118,7 @@ class Audit {
     // One opening of a dialog is one confirmation, however often its button is hit; so is one drag or one tap on a
     // slot.
     void Confirm(Consent consent) {
+        Note(consent.button + "#" + std::to_string(consent.opening));
         if (consent.opening && consent.opening == open.opening && consent.button == open.button) return;
         Close();
         open = {std::move(consent)};
@@ -139,35 +140,46 @@ class Audit {
         for (std::string path, outcome; lines >> path >> outcome;) {
             const std::string kind = KindOf(path);
             if (kind.empty()) continue;
+            Note("[" + kind + " " + outcome + "]");
             const bool isDone = outcome == "0";
             ++totals[isDone ? kind : "refused"];
-            if (ShowsWhatIsNotSo(std::atoi(outcome.c_str()))) throw ScriptError(path + " was refused with " + outcome);
+            if (ShowsWhatIsNotSo(std::atoi(outcome.c_str()))) Fail(path + " was refused with " + outcome);
             const bool isAllowed = open.kinds.contains(kind), isSecond = open.done.contains(kind);
             if (kind == "collect" && open.maySweep && (!isAllowed || isSecond)) {
                 open.maySweep = !isDone;
                 continue;
             }
-            if (!isAllowed) throw ScriptError(path + " was sent for a tap on " + open.button);
+            if (!isAllowed) Fail(path + " was sent for a tap on " + open.button);
             open.asked.insert(kind);
             if (!isDone) continue;
             open.done.insert(kind);
             if (isSecond || (open.opening && !doneByOpenings.emplace(open.opening, kind).second))
-                throw ScriptError(path + " was done twice for " + open.button);
+                Fail(path + " was done twice for " + open.button);
             CheckPayment(kind);
         }
     }
 
     void Close() const {
-        if (open.opening && open.asked.empty() && !(open.isExplained && open.kinds.contains("start")))
-            throw ScriptError("nothing came of a tap on " + open.button);
+        // Once a question has started its production, Accept only closes it.
+        const bool isSpent = doneByOpenings.contains({open.opening, "start"});
+        if (open.opening && open.asked.empty() && !isSpent && !(open.isExplained && open.kinds.contains("start")))
+            Fail("nothing came of a tap on " + open.button);
         if (open.button != "Accept" || !open.done.contains("start")) return;
         if (!open.asked.contains(open.done.contains("hurry") ? "collect" : "hurry"))
-            throw ScriptError("a quick start stopped half way");
+            Fail("a quick start stopped half way");
+    }
+
+    // For the message when something is wrong.
+    void Note(const std::string& event) {
+        trail += " " + event;
+        if (trail.size() > 400) trail.erase(0, trail.find(' ', 100));
     }
 
     std::map<std::string, int> totals;
 
   private:
+    [[noreturn]] void Fail(const std::string& what) const { throw ScriptError(what + ", after" + trail); }
+
     // No free slot, not ready, no such production, not so many to sell.
     bool ShowsWhatIsNotSo(int code) const {
         const bool isRowFull = code >= 318 && code <= 323;
@@ -183,10 +195,11 @@ class Audit {
         if (kind == "slot" || kind == "room") isRight = now.glass < open.before.glass && open.shown.contains(now.glass);
         if (kind == "hurry")
             isRight = std::ranges::any_of(open.shown, [&](int left) { return left > Glass / 2 && left <= now.glass; });
-        if (!isRight) throw ScriptError("the purse after a " + kind + " is not what its question showed");
+        if (!isRight) Fail("the purse after a " + kind + " is not what its question showed");
     }
 
     standin::Server& server;
+    std::string trail;
     struct Open : Consent {
         std::set<std::string> asked, done;
         bool isExplained = false, maySweep = false;
@@ -349,6 +362,7 @@ void Script::Workday(const Words& words) {
     for (int i = 0, idle = 0, visits = 0, visitEnd = 0; i < count;) {
         if (i >= visitEnd && IsCalm() && !PanelController::HasQuestion() && ++idle < 40) {
             if (PanelController::TransitionPanelCount() > 1) {
+                audit.Note("back");
                 The<Input>().Strike(Key::Back);
             } else {
                 OpenNext(visits++, random);
@@ -373,6 +387,7 @@ void Script::Workday(const Words& words) {
 
         const int deed = random.Range(0, 16);
         if (deed == 0 && PanelController::TransitionPanelCount() > 1) {
+            audit.Note("back");
             The<Input>().Strike(Key::Back);
         } else if (deed <= 2 && IsCalm() && PanelController::OpenDialogs() == 0 && !PanelController::HasQuestion()) {
             audit.Confirm({"drag", {"start", "collect"}});
