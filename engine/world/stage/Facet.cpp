@@ -3,10 +3,11 @@
 namespace engine::stage {
 
 void Facet::Set(const Corner* corners[3], const Float4 colors[3], const Vec2* texels) {
-    int top = 0, middle = 1, low = 2;
-    if (corners[middle]->y < corners[top]->y) std::swap(top, middle);
-    if (corners[low]->y < corners[middle]->y) std::swap(middle, low);
-    if (corners[middle]->y < corners[top]->y) std::swap(top, middle);
+    // Sorted by counting: no processor foresees which corner is the upper one.
+    const int over10 = corners[1]->y < corners[0]->y, over20 = corners[2]->y < corners[0]->y,
+              over21 = corners[2]->y < corners[1]->y;
+    const int top = (over10 & ~over21) + 2 * (over20 & over21), low = 2 - (over21 & ~over10) - 2 * (over10 & over20);
+    const int middle = 3 - top - low;
     const int order[] = {top, middle, low};
     for (int i = 0; i < 3; ++i) x[i] = corners[order[i]]->x, y[i] = corners[order[i]]->y;
     auto aside = [this](int i, int j) { return (x[j] - x[i]) / std::max(y[j] - y[i], 1e-4f); };

@@ -52,16 +52,21 @@ struct Facet {
     static bool IsSeen(const Corner& a, const Corner& b, const Corner& c, float least);
     // Colours go from 0 to 1. Texels only for one with a decal.
     void Set(const Corner* corners[3], const Float4 colors[3], const Vec2* texels);
-    float Left() const { return std::min({x[0], x[1], x[2]}); }
-    float Right() const { return std::max({x[0], x[1], x[2]}); }
+    float Left() const { return std::min(x[0], std::min(x[1], x[2])); }
+    float Right() const { return std::max(x[0], std::max(x[1], x[2])); }
 };
 
 inline bool Facet::IsSeen(const Corner& a, const Corner& b, const Corner& c, float least) {
     if (!((b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y) > least)) return false;
-    auto isBetween = [](float p, float q, float r) {
-        return Ceiling(std::min(p, std::min(q, r)) - 0.5f) == Ceiling(std::max(p, std::max(q, r)) - 0.5f);
-    };
-    return !isBetween(a.y, b.y, c.y) && !isBetween(a.x, b.x, c.x);
+    using lanes::Int4;
+    // Along x and y the first sample that it may cover, and the first beyond it.
+    auto both = [](const Corner& p) { return Float4{p.x, p.y, p.x, p.y}; };
+    const Float4 min = __builtin_elementwise_min(both(a), __builtin_elementwise_min(both(b), both(c)));
+    const Float4 max = __builtin_elementwise_max(both(a), __builtin_elementwise_max(both(b), both(c)));
+    const Float4 ends = __builtin_shufflevector(min, max, 0, 1, 6, 7) - 0.5f;
+    Int4 box = __builtin_convertvector(ends, Int4);
+    box -= ends > __builtin_convertvector(box, Float4);
+    return std::min(box[2] - box[0], box[3] - box[1]) > 0;
 }
 
 }  // namespace engine::stage

@@ -61,6 +61,7 @@ void Prepared::Making::Paint(const Material& material) {
 void Prepared::Make(const Thing& thing, const Projection& projection, const Area& within, Scratch& scratch) {
     tiles = within.IsEmpty() ? Area{} : within;
     facets.clear();
+    facets.reserve(thing.mesh->triangles.size());  // growing in the middle of a zoom would cost a frame
     decals.clear();
     decals.reserve(thing.materials.size());  // facets point at them
     scratch.covered.clear();
@@ -121,6 +122,15 @@ bool Prepared::Add(Making& making, const Triangle& t, Fill fill, const Material*
     // The shadow of what is tiny lies in that of its thing.
     if (!Facet::IsSeen(*corners[0], *corners[1], *corners[2], fill == Fill::Shadow ? 4 : 1e-3f)) return false;
 
+    const auto [p, q, r] = std::tie(*corners[0], *corners[1], *corners[2]);
+    auto pixel = [](float sample) { return Ceiling(sample / 2); };
+    // Lines reach two pixels beyond what they surround.
+    const Area covered{pixel(std::min(p.x, std::min(q.x, r.x))) - 3, pixel(std::min(p.y, std::min(q.y, r.y))) - 3,
+                       pixel(std::max(p.x, std::max(q.x, r.x))) + 2, pixel(std::max(p.y, std::max(q.y, r.y))) + 2};
+    if (covered.right <= tiles.left * Tile::Size || covered.left >= tiles.right * Tile::Size ||
+        covered.bottom <= tiles.top * Tile::Size || covered.top >= tiles.bottom * Tile::Size)
+        return false;
+
     const Float4 colors[] = {scratch.colors[a], scratch.colors[b], scratch.colors[c]};
     Vec2 texels[3];
     for (std::size_t i = 0; decalOf && i < 3; ++i) {
@@ -133,9 +143,7 @@ bool Prepared::Add(Making& making, const Triangle& t, Fill fill, const Material*
     f.decal = decalOf ? &decals.back() : nullptr;
     const auto thing = unsigned(making.thing.whole) % 1023 + 1;  // 0 is the background's
     f.owner = std::uint16_t(thing << 6 | ((unsigned(t.part) + unsigned(making.thing.limb) * 11) & 63));
-    // Lines reach two pixels beyond what they surround.
-    scratch.covered.push_back(
-        {Ceiling(f.Left() / 2) - 3, Ceiling(f.y[0] / 2) - 3, Ceiling(f.Right() / 2) + 2, Ceiling(f.y[2] / 2) + 2});
+    scratch.covered.push_back(covered);
     return true;
 }
 
@@ -172,8 +180,11 @@ void Prepared::Sort(std::span<const Area> covered) {
 
 void Prepared::Draw(const Bin& bin, Fill fill, Tile& onto) const {
     if (!(bin.fills & Bit(fill))) return;
-    for (auto i = bin.first; i < bin.end; ++i)
+    for (auto i = bin.first; i < bin.end; ++i) {
+        const Facet& later = facets[order[std::min(i + 3, bin.end - 1)]];
+        __builtin_prefetch(&later), __builtin_prefetch(&later.nearness.down), __builtin_prefetch(&later.fill);
         if (const Facet& facet = facets[order[i]]; facet.fill == fill) onto.Draw(facet);
+    }
 }
 
 }  // namespace engine::stage

@@ -33,7 +33,7 @@ void Stage::Draw(const Scene& scene, Pace pace) {
     const bool hasOtherBackground = std::exchange(background, scene.background) != background;
     ring.isOpaque = background >> 24 == 255;
     if (hasOtherLight || hasOtherBackground) ++light;
-    if (hasOtherGrid) {
+    if (hasOtherGrid || isDraft) {
         for (Slot& slot : slots) slot.state = Slot::Missing;
         for (auto& [id, entry] : entries) entry.prepared.Forget();
     }
@@ -102,7 +102,7 @@ void Stage::Compare(std::span<const Thing> things, bool hasOtherTiles) {
             Outdate(entry);
             entry.prepared.Forget();
             entry.look = look, entry.place = thing.place, entry.changedAt = frame;
-            entry.isStill = isNew;
+            entry.isStill = isNew || isDraft;  // a draft keeps nothing, and lays all shadows after all surfaces
         } else if (!entry.isStill && frame - entry.changedAt > FramesToRest) {
             entry.isStill = true;
             Outdate(entry);
@@ -152,16 +152,16 @@ void Stage::Plan(Pace pace) {
         stale.left &= ~3, stale.right = (stale.right + 3) & ~3;
         if (isRenewed || !stale.IsEmpty()) jobs.push_back({&slot, isRenewed ? Tile::Whole : stale, false});
     }
+    if (isDraft) return CutJobsToView();
     // Keeping samples costs as much as a whole tile, so it takes what the frame has left.
     for (Job& job : jobs)
-        if (!isDraft && !job.slot->isStillTrue && job.slot->usedAt == frame)
-            job.keeps = job.pixels == Tile::Whole || left-- > 0;
+        if (!job.slot->isStillTrue && job.slot->usedAt == frame) job.keeps = job.pixels == Tile::Whole || left-- > 0;
 }
 
 void Stage::Prepare(std::span<Entry* const> some) {
     crew.Run(some.size(), 12, [&](std::size_t i, int member) {
         Entry& entry = *some[i];
-        entry.prepared.Make(*entry.thing, projection, entry.tiles & shown.Grown(Margin),
+        entry.prepared.Make(*entry.thing, projection, entry.tiles & shown.Grown(isDraft ? 0 : Margin),
                             members[std::size_t(member)]->scratch);
         entry.preparedLight = light;
     });

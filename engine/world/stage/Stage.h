@@ -82,6 +82,8 @@ class Stage {
     void PrepareForJobs();
     void DrawTile(const Job& job, Member& member);
     void DrawDraft(const Scene& scene);
+    void CutJobsToView();
+    void TradeMemoryWithDraft();
 
     Crew& crew;
     const int columns, rows;

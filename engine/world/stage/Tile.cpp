@@ -128,43 +128,67 @@ void Tile::Draw(const Facet& f) {
     };
     Edge longSide = edge(0, f.longSide, first, begin);
     Edge shortSide = begin < middle ? edge(0, f.shortSides[0], first, begin) : edge(1, f.shortSides[1], middle, begin);
-    for (int row = begin; row < end; ++row, colorRow += stepDown) {
+    const bool longIsLeft = f.longIsLeft;
+    auto nextSpan = [&](int row) {
         if (row == middle) shortSide = edge(1, f.shortSides[1], middle, row);
         const auto longX = int(longSide.x >> 16), shortX = int(shortSide.x >> 16);
         longSide.x += longSide.step, shortSide.x += shortSide.step;
-        const int left = std::max(f.longIsLeft ? longX : shortX, clip.left);
-        const int right = std::min(f.longIsLeft ? shortX : longX, clip.right);
-        if (left >= right) continue;
+        return std::pair{std::max(longIsLeft ? longX : shortX, clip.left),
+                         std::min(longIsLeft ? shortX : longX, clip.right)};
+    };
+    auto fillFour = [&](int x, int row, Int4 inside, Int4 depth, Short8 color01) __attribute__((always_inline)) {
+        int* keys = key + row * Stride + x;
+        Pixel* colors = color + row * Stride + x;
+        const Int4 before = Load<Int4>(keys), mine = (depth & All(-65536)) | owner;
+        Int4 on = (fill == Fill::Ghost ? mine == before : mine > before) & inside;
+        if (fill == Fill::Solid || fill == Fill::Mark) Store(keys, Choose(on, mine, before));
+        if (fill == Fill::Mark) return;
 
-        Int4 depth = depths.At(left - column, row - first);
-        Short8 color01 = colorRow + step * std::uint16_t(left - column), color23 = color01 + step2;
-        int* keys = key + row * Stride;
-        Pixel* colors = color + row * Stride;
-        for (int x = left; x < right; x += 4, depth += depthStep4, color01 += step4, color23 += step4) {
-            const Int4 before = Load<Int4>(keys + x), mine = (depth & All(-65536)) | owner;
-            Int4 on = (fill == Fill::Ghost ? mine == before : mine > before) & (Int4{0, 1, 2, 3} < All(right - x));
-            if (fill == Fill::Solid || fill == Fill::Mark) Store(keys + x, Choose(on, mine, before));
-            if (fill == Fill::Mark) continue;
-
-            Short8 low = color01 >> 8, high = color23 >> 8;
-            if constexpr (hasDecal) {
-                const Byte16 texels = Texels(*f.decal, u.At(x - column, row - first), v.At(x - column, row - first));
-                low = WithDecal<fill>(low, LowHalf(texels), light);
-                high = WithDecal<fill>(high, HighHalf(texels), light);
-            }
-            const Int4 under = Load<Int4>(colors + x);
-            const Short8 lowUnder = LowHalf(Byte16(under)), highUnder = HighHalf(Byte16(under));
-            Int4 over;
-            if (fill == Fill::Solid) {
-                over = Int4(Join(low, high)) | All(Opaque);
-            } else if (fill == Fill::Shadow) {  // a sample without opacity has its shadow already
-                on &= (under & All(Opaque)) != 0;
-                over = Int4(Join(Times(lowUnder, low), Times(highUnder, high))) & ~All(Opaque);
-            } else {
-                over = Int4(Join(Over(lowUnder, low), Over(highUnder, high))) | All(Opaque);
-            }
-            Store(colors + x, Choose(on, over, under));
+        Short8 low = color01 >> 8, high = (color01 + step2) >> 8;
+        if constexpr (hasDecal) {
+            const Byte16 texels = Texels(*f.decal, u.At(x - column, row - first), v.At(x - column, row - first));
+            low = WithDecal<fill>(low, LowHalf(texels), light);
+            high = WithDecal<fill>(high, HighHalf(texels), light);
         }
+        const Int4 under = Load<Int4>(colors);
+        const Short8 lowUnder = LowHalf(Byte16(under)), highUnder = HighHalf(Byte16(under));
+        Int4 over;
+        if (fill == Fill::Solid) {
+            over = Int4(Join(low, high)) | All(Opaque);
+        } else if (fill == Fill::Shadow) {  // a sample without opacity has its shadow already
+            on &= (under & All(Opaque)) != 0;
+            over = Int4(Join(Times(lowUnder, low), Times(highUnder, high))) & ~All(Opaque);
+        } else {
+            over = Int4(Join(Over(lowUnder, low), Over(highUnder, high))) | All(Opaque);
+        }
+        Store(colors, Choose(on, over, under));
+    };
+
+    // Rows of different lengths cost more in wrongly foreseen branches than in samples: a narrow facet gets the same
+    // steps in every row.
+    const int from = Ceiling(f.Left() - 0.51f) - originX, width = Ceiling(f.Right() - 0.49f) - originX - from;
+    auto fillNarrow = [&](int steps) __attribute__((always_inline)) {
+        const int x = std::clamp(from, 0, Stride - 4 * steps);
+        const Int4 places = Int4{0, 1, 2, 3} + x, depthDown = All(int(depths.down));
+        Word4 depth = Word4(depths.At(x - column, begin - first));
+        colorRow += step * std::uint16_t(x - column);
+        for (int row = begin; row < end; ++row, colorRow += stepDown, depth += Word4(depthDown)) {
+            const auto [left, right] = nextSpan(row);
+            for (int i = 0; i < steps; ++i)
+                fillFour(x + 4 * i, row, (places + 4 * i >= All(left)) & (places + 4 * i < All(right)),
+                         Int4(depth + Word4(depthStep4) * unsigned(i)), colorRow + step4 * std::uint16_t(i));
+        }
+    };
+    if (!hasDecal && width <= 4) return fillNarrow(1);
+    if (!hasDecal && width <= 8) return fillNarrow(2);
+
+    for (int row = begin; row < end; ++row, colorRow += stepDown) {
+        const auto [left, right] = nextSpan(row);
+        if (left >= right) continue;
+        Int4 depth = depths.At(left - column, row - first);
+        Short8 color01 = colorRow + step * std::uint16_t(left - column);
+        for (int x = left; x < right; x += 4, depth += depthStep4, color01 += step4)
+            fillFour(x, row, Int4{0, 1, 2, 3} < All(right - x), depth, color01);
     }
 }
 
