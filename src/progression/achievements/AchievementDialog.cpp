@@ -76,8 +76,8 @@ static Task<> ReceiveAll(ESegment tab) {
     for (const auto& batch : batches) {
         if (batch.second.empty()) continue;
         if (co_await Accept(batch.first, batch.second) != API::EResponseStatus::OK) break;
-        const auto& ids = *API::ZQGameModel::GetInstance()->ApiInfo->SuccessMAchievementIds;
-        for (auto& row : MasterDataManage::GetList<MAchievement>(ids)) AddRewards(icons, *row);
+        if (const auto ids = API::ZQGameModel::GetInstance()->ApiInfo->SuccessMAchievementIds)
+            for (auto& row : MasterDataManage::GetList<MAchievement>(*ids)) AddRewards(icons, *row);
     }
     Go(ShowRewards(icons));
 }
@@ -158,7 +158,8 @@ void AchievementDialog::OnShow() {
     OnRefresh();
     // Also a receipt that brings no dialog with it shows at once.
     API::ZQGameModel::OnUpdateInfo().Connect(*this, [this](auto&) {
-        if (API::ZQGameModel::GetInstance()->ApiInfo->SuccessMAchievementIds) OnRefresh();
+        const auto& answer = API::ZQGameModel::GetInstance()->ApiInfo;
+        if (answer && answer->SuccessMAchievementIds) OnRefresh();
     });
 }
 

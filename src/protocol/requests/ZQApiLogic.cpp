@@ -119,9 +119,11 @@ void ZQApiLogic::InitHeader() {
 
 void ZQApiLogic::OnComplete(std::string_view data) {
     if (APIManager::Instance().IsNoApiPerform()) engine::The<ProtocolHooks>().ShowApiLoading(false);
-    const auto* model = ZQGameModel::GetInstance();
-    if (!model || !model->ApiInfo)  // it does not even say whether it went well
+    auto* model = ZQGameModel::GetInstance();
+    if (!model || !model->ApiInfo) {  // it does not even say whether it went well
+        if (model) model->ApiInfo = std::make_shared<ZQAPIInformation>();  // senders look there for the reason
         return OnError(long(GameEngine::API::ENetworkStatus::BrokenAnswer), "the answer has no ApiInfo");
+    }
     GDebug::Trace.LogFormat("IsError: {0}", model->ApiInfo->IsError());
     if (model->ApiInfo->IsError()) return OnError(200, data);
 

@@ -19,6 +19,7 @@
 #include "engine/core/Random.h"
 #include "engine/device/Http.h"
 #include "engine/scene/Scenes.h"
+#include "frame/SceneName.h"
 #include "master/TableFile.h"
 #include "master/ZQLanguagePaths.h"
 #include "master/ZQMasterDataPaths.h"
@@ -441,12 +442,17 @@ void Script::Random(const Words& words) {
     engine::Random random;
     random.Seed(words.size() >= 4 ? std::uint64_t(Number(words[3])) : 1);
     const int before = client->actions;
+    const auto isAtTable = [] {
+        return The<Scenes>().ActiveName() == ZQ::SceneName::GetSceneName(ZQ::ESceneName::DIVINATION);
+    };
     double idleSince = The<Clock>().Unscaled();
     for (int i = 0; i < count;) {
         const auto target = Choose(random);
         if (!target.node) {
             if (The<Clock>().Unscaled() > idleSince + (troubled ? 300 : 60))
                 throw ScriptError("for minutes nothing could be tapped");
+            if (isAtTable() && random.Range(0, 30) == 0)  // its cards are no buttons
+                Do({"touch", std::to_string(random.Range(-650, 650)), std::to_string(random.Range(-350, 350))});
             client->Frames(1);
             continue;
         }
