@@ -447,12 +447,12 @@ void Script::Random(const Words& words) {
     };
     double idleSince = The<Clock>().Unscaled();
     for (int i = 0; i < count;) {
+        if (isAtTable())  // its cards are no buttons, and the only way out is to pick three
+            Do({"touch", std::to_string(random.Range(-650, 650)), std::to_string(random.Range(-350, 350))});
         const auto target = Choose(random);
         if (!target.node) {
             if (The<Clock>().Unscaled() > idleSince + (troubled ? 300 : 60))
                 throw ScriptError("for minutes nothing could be tapped");
-            if (isAtTable() && random.Range(0, 30) == 0)  // its cards are no buttons
-                Do({"touch", std::to_string(random.Range(-650, 650)), std::to_string(random.Range(-350, 350))});
             client->Frames(1);
             continue;
         }
