@@ -160,3 +160,6 @@ TEST(Device, HandsTheAddressOverUnread) {
 }
 
 }  // namespace
+
+// With a display, SDL talks to the desktop's message bus, whose library keeps a buffer to the end.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus-1\n"; }

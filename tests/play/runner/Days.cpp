@@ -29,11 +29,12 @@ void Script::Tomorrow() {
     Restart();
 }
 
-// Those that are done once, as far as they are switched on.
+// Those that are done once, as far as they are switched on. A card's own missions wait for the luck of the draw.
 static std::vector<int> SingleMissions(bool areCleared) {
     std::vector<int> ids;
     for (auto& task : MasterDataManage::GetList<ZQ::MTask>())
-        if (task->is_enable && task->clear_limit_count == 1 && MissionUtility::IsClear({task->id}) == areCleared)
+        if (task->is_enable && task->task_type != ZQ::ETaskType::Card && task->clear_limit_count == 1 &&
+            MissionUtility::IsClear({task->id}) == areCleared)
             ids.push_back(task->id);
     return ids;
 }
