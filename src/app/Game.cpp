@@ -5,10 +5,7 @@
 #include "cards/Register.h"
 #include "content/Res.h"
 #include "content/sound/SoundService.h"
-#include "debug/demo/Demo.h"
-#include "debug/market/Market.h"
-#include "debug/playground/Playground.h"
-#include "debug/townsfolk/Places.h"
+#include "debug/Register.h"
 #include "engine/core/Loop.h"
 #include "engine/device/Device.h"
 #include "engine/device/Reachability.h"
@@ -22,7 +19,9 @@
 #include "frame/GDebug.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "frame/notification/PushMessagingManager.h"
+#include "friends/Register.h"
 #include "gacha/Register.h"
+#include "layoutui/Register.h"
 #include "master/MasterDataManage.h"
 #include "menu/LocalPushUtility.h"
 #include "menu/Register.h"
@@ -34,8 +33,10 @@
 #include "room/Register.h"
 #include "shop/Register.h"
 #include "startup/Startup.h"
+#include "story/Register.h"
 #include "town/Register.h"
 #include "townsfolk/Register.h"
+#include "tutorial/Register.h"
 #include "ui/Ui.h"
 #include "ui/application/AppSettingController.h"
 #include "ui/panels/PanelController.h"
@@ -99,6 +100,7 @@ void Game::AddComponents() {
     RegisterUi();
     RegisterAi();
     RegisterTownsfolk();
+    RegisterStory();
     RegisterCards();
     RegisterProduction();
     RegisterRoom();
@@ -106,12 +108,12 @@ void Game::AddComponents() {
     RegisterGacha();
     RegisterShop();
     RegisterStartup();
+    RegisterFriends();
     RegisterMenu();
     RegisterTown();
-    ZQ::Demo::MarketScene::Register();
-    ZQ::Demo::Playground::Register();
-    ZQ::Demo::Register();
-    ZQ::Demo::RegisterPlaces();
+    RegisterTutorial();
+    RegisterLayoutUi();
+    RegisterDebug();
     types.Add<ZQ::StartScene, ZQ::DishCell>();
     The<Templates>().layOut = LayOutPlainly;
     The<Scenes>().fillEmpty = LayOutEmptyScene;

@@ -1,0 +1,3 @@
+#include "friends/Register.h"
+
+void RegisterFriends() {}

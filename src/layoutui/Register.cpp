@@ -1,0 +1,3 @@
+#include "layoutui/Register.h"
+
+void RegisterLayoutUi() {}

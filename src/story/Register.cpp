@@ -1,0 +1,3 @@
+#include "story/Register.h"
+
+void RegisterStory() {}

@@ -1,0 +1,4 @@
+// Stories: registers the components, templates and slots of this folder.
+#pragma once
+
+void RegisterStory();

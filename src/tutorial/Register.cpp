@@ -1,0 +1,3 @@
+#include "tutorial/Register.h"
+
+void RegisterTutorial() {}
