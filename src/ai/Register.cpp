@@ -3,6 +3,7 @@
 #include "ai/camera/CameraController.h"
 #include "ai/camera/CameraHelpers.h"
 #include "ai/camera/FittingRoomCamera.h"
+#include "ai/camera/PuMoOutline.h"
 #include "ai/grid/GridManager.h"
 #include "ai/input/DrugEventPublisher.h"
 #include "ai/input/EasyInput.h"
@@ -14,5 +15,5 @@ void RegisterAi() {
     using namespace Graywick;
     engine::The<engine::ComponentTypes>()
         .Add<EasyInput, CameraControl::CameraController, AI::GridManager, PathFinding::ScreenSize, DrugEventPublisher,
-             SwipeModelRotate, CameraMover, CameraPinch, CameraEasing, FittingRoomCamera>();
+             SwipeModelRotate, CameraMover, CameraPinch, CameraEasing, FittingRoomCamera, ZQ::PuMoOutline>();
 }
