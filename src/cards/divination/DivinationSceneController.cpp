@@ -1,13 +1,11 @@
 #include "cards/divination/DivinationSceneController.h"
 
-#include "cards/divination/DivinationEntry.h"
 #include "cards/divination/DivinationPanel.h"
 #include "content/ImagePathFactory.h"
 #include "content/Res.h"
 #include "engine/canvas/Screen.h"
 #include "ui/hub/Hub.h"
 #include "ui/panels/PanelController.h"
-#include "ui/scenes/SceneSwitcher.h"
 
 namespace ZQ {
 
@@ -45,11 +43,6 @@ Task<> DivinationSceneController::Begin() {
     panel = co_await PanelController::ShowTask<DivinationPanel>();
     HubSlots().setPanelActive(false);
     co_await engine::Seconds{OpeningTime};
-    if (!panel) {  // it could not be shown, and the table has no other way out
-        DivinationEntry::ReceiveIfDue();
-        SceneSwitch::Return().OnComplete([] { HubSlots().setPanelActive(true); }).Play();
-        co_return;
-    }
     co_await Tween::Of(*this, 0.25, [this](float t) { cards->alpha = t; });
     enableInteraction = true;
 }

@@ -1,6 +1,8 @@
 // One button of a dialog, as its caller describes it:
 //
-//     ParentBtn(EBtnSprite::PINK, text, [this] { Buy(); })
+//     ParentBtn(EBtnSprite::PINK, text, [self = Ref<ShopPanel>(this)] { if (self) self->Buy(); })
+//
+// A dialog can outlive the screen that opened it, so its buttons hold no plain pointer to that.
 #pragma once
 #include <functional>
 #include <memory>

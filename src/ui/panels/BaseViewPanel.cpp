@@ -40,7 +40,7 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
     if (hideTask) std::exchange(hideTask, std::nullopt)->Cancel();  // some end by switching the panel off
     OnPlaySound();
     lastShowTime = engine::The<engine::Clock>().Real();
-    mIsReturn = options.isReturn;
+    mIsReturn = options.isReturn && (isInitialize || isHideDestroy());  // one that replaces a lost one begins anew
     if (!isInitialize) OnInitApiReq();
     OnShowApiReq();
     while (IsSendApi() && !isOvertaken()) co_await engine::Frames{1};

@@ -3,6 +3,7 @@
 #pragma once
 #include "ui/panels/Questions.h"
 #include "ui/panels/ScreenStack.h"
+#include "ui/panels/WayHome.h"
 
 namespace Nuvo::UI {
 
@@ -21,6 +22,7 @@ class PanelRoot : public UIComponent {
 
     ScreenStack stack{*this};
     Questions questions{*this};
+    WayHome wayHome{*this};
     Signal<Ref<BaseViewPanel>> currentPanel;  // where each show and return of the facade ends; may be none
     bool isAutoCleanConfig = false;
     DESCRIBED

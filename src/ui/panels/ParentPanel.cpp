@@ -22,6 +22,7 @@ Task<> ParentPanel::OpenTask() {
         co_await InTime(Show({.isForceShow = true}));
     } catch (...) {  // nobody waits for a frame
         engine::ReportFault("dialog " + node->name, std::current_exception());
+        if (!baseData->isUrgent) node->GetInParents<PanelRoot>()->wayHome.ScreenWasLost();  // a question is asked again
         BaseViewPanel::OnReturnBtn();  // half a dialog would keep the player from everything else
     }
 }

@@ -49,6 +49,7 @@ void ScreenStack::Tend() {
     const auto panel = root.Layer(top.m_Type->layer).Get(top.m_Type);
     if (panel && !panel->IsDying()) return;
     GDebug::Error.LogFormat("{0} is lost", top.m_Type->Name());
+    root.wayHome.ScreenWasLost();
     if (top.m_Type->isMaster)
         Add({.panelType = top.m_Type, .record = top.id}, true);
     else
@@ -186,6 +187,7 @@ Task<> ScreenStack::HideTop(bool isTransition, bool isForceHide) {
     } catch (...) {
         engine::ReportFault(std::string("hiding ") + type->Name(), std::current_exception());
     }
+    root.wayHome.ScreenWasLost();
     layer.Abandon(type, isTransition);
 }
 
@@ -242,6 +244,7 @@ Task<ScreenStack::Panel> ScreenStack::TryToShow(ScreenTransitionInfo screen, boo
         if (!screen.id || Find(screen.id))  // else a clean-up has taken it away
             engine::ReportFault(std::string("showing ") + screen.m_Type->Name(), std::current_exception());
     }
+    if (Find(screen.id)) root.wayHome.ScreenWasLost();
     co_return layer.Abandon(screen.m_Type, false);  // the hub stays although a hook of it failed
 }
 

@@ -2,7 +2,7 @@
 // thinks about it.
 //
 //     auto dialog = co_await UseDiamondDialog::Show({message, cost, accept, decline});
-//     if (dialog) dialog->OnAcceptButton([this] { return Buy(); }).OnShopButton(...);
+//     if (dialog) dialog->OnAcceptButton([self = Ref<ShopPanel>(this)] { return self->Buy(); }).OnShopButton(...);
 #pragma once
 #include "protocol/ProductionRecords.h"
 #include "ui/panels/ParentPanel.h"

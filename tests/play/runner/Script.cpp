@@ -53,6 +53,12 @@ static bool IsLongRun() {
     return isLong && *isLong;
 }
 
+static void Lose(const std::string& name) {
+    const auto found = Seen::Find(name);
+    if (found.empty()) throw ScriptError(name + " is not there");
+    found[0]->GetInParents<Nuvo::UI::BaseViewPanel>()->node->Destroy();
+}
+
 const std::vector<Script::Order>& Script::Orders() {
     static const std::vector<Order> orders{
         {"tap", 1, 1, [](Script& s, const Words& w) { s.Tap(w); }},
@@ -110,6 +116,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"note", 1, 1, [](Script& s, const Words& w) { s.Note(w); }},
         {"random", 1, 5, [](Script& s, const Words& w) { s.Random(w); }},
         {"trouble", 1, 3, [](Script& s, const Words& w) { s.Trouble(w); }},
+        {"lose", 1, 1, [](Script&, const Words& w) { Lose(w[1]); }},
     };
     return orders;
 }
@@ -195,8 +202,12 @@ Seen::Target Script::Reach(const std::string& name) {
 void Script::Open(const Words& words) {
     auto& scenes = The<Scenes>();
     InScope in(scenes.scope);
+    bool isKnown = true;
+    const auto fillEmpty = std::exchange(scenes.fillEmpty, [&](Node&) { isKnown = false; });
     Go(scenes.Load(words[1]));
     for (int i = 0; i < 60 && scenes.ActiveName() != words[1]; ++i) client->Frames(1);
+    scenes.fillEmpty = fillEmpty;
+    if (!isKnown) throw ScriptError("there is no scene " + words[1]);
 }
 
 void Script::Tap(const Words& words) {
@@ -409,6 +420,29 @@ static Seen::Target Choose(engine::Random& random) {
     return {};
 }
 
+namespace {
+
+// Taps that only go round among a few buttons have run into a dead end, and prove nothing however many they are.
+class Roaming {
+  public:
+    void Note(const std::string& button) {
+        constexpr int Stretch = 1000, Few = 8;
+        all.insert(button);
+        lately.insert(button);
+        if (++taps % Stretch) return;
+        if (lately.size() < Few && all.size() > 2 * lately.size())
+            throw ScriptError("a dead end after " + std::to_string(taps) + " taps");
+        lately.clear();
+    }
+    std::size_t Kinds() const { return all.size(); }
+
+  private:
+    std::set<std::string> all, lately;
+    int taps = 0;
+};
+
+}  // namespace
+
 // Ways in which the hook of a panel can go wrong.
 static Task<> Fail(Ref<Nuvo::UI::BaseViewPanel> panel, int way) {
     if (way == 0) throw std::runtime_error("made to fail");
@@ -446,6 +480,7 @@ void Script::Random(const Words& words) {
         return The<Scenes>().ActiveName() == ZQ::SceneName::GetSceneName(ZQ::ESceneName::DIVINATION);
     };
     double idleSince = The<Clock>().Unscaled();
+    Roaming roaming;
     for (int i = 0; i < count;) {
         if (isAtTable())  // its cards are no buttons, and the only way out is to pick three
             Do({"touch", std::to_string(random.Range(-650, 650)), std::to_string(random.Range(-350, 350))});
@@ -457,6 +492,7 @@ void Script::Random(const Words& words) {
             continue;
         }
         const std::string name = target.node->name;
+        roaming.Note(name);
         switch (random.Range(0, 32)) {
             case 0:
                 The<Input>().Strike(Key::Back);
@@ -475,5 +511,6 @@ void Script::Random(const Words& words) {
         if (const auto fault = client->TakeFault(); !fault.empty() && !troubled)
             throw ScriptError("a fault after " + std::to_string(i) + " taps, the last on " + name + ": " + fault);
     }
-    std::printf("%s: %d random taps, %d ran an action\n", path.c_str(), count, client->actions - before);
+    std::printf("%s: %d random taps, %d ran an action, on %zu kinds of button\n", path.c_str(), count,
+                client->actions - before, roaming.Kinds());
 }

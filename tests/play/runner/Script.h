@@ -53,7 +53,9 @@
 //     random 20000 seed 7            taps whatever can be tapped; "long 50000" after it is the count in a long run
 //     workday 300 seed 7 long 10000        the same on the screens of production, held against the server's book
 //     trouble 5 seed 3               so many of a hundred hooks of panels fail, until "trouble 0"
+//     lose divineButton              the panel on which this lies is destroyed, as a fault would
 //     settle                         from wherever the game is to the room, by the buttons that lead on and the back
+//     key
 #pragma once
 #include <functional>
 #include <memory>
