@@ -220,7 +220,7 @@ TEST(Panels, AScreenThatIsLostGivesWayToTheOneBeforeAndTheHubComesBack) {
     EXPECT_EQ(app.Play({[] { PanelController::Get<Shop>()->node->Destroy(); }}), "Home.again ");
     journal.clear();
     EXPECT_EQ(app.Play({[] { PanelController::Get<Home>()->node->Destroy(); }}),
-              "Home.awake Home.ask Home.init Home.again ");
+              "Home.awake Home.ask Home.init Home.show ");  // the new one has nothing to return to
     EXPECT_EQ(PanelController::TransitionPanelCount(), 1);
 }
 

@@ -73,6 +73,15 @@ bool Concerns(const Ref<Node>& hit, const Node& node) {
     return handler && handler == own;
 }
 
+// The foremost thing that takes touches all over the screen: a dialog's shade, the guard.
+Ref<Node> Cover() {
+    const Vec2 screen = The<Screen>().Size();
+    const auto inOneCorner = The<Pointers>().HitAll({1, 1});
+    for (auto& hit : The<Pointers>().HitAll(screen - Vec2{1, 1}))
+        if (std::ranges::find(inOneCorner, hit) != inOneCorner.end()) return hit;
+    return nullptr;
+}
+
 }  // namespace
 
 std::vector<Ref<Node>> Seen::Find(std::string_view name) {
@@ -116,8 +125,17 @@ Seen::Target Seen::Reach(std::string_view name) {
 
 std::vector<Ref<Node>> Seen::Tappable() {
     std::vector<Ref<Node>> all;
+    const auto cover = Cover();
+    const auto coverCanvas = cover ? Canvas::Of(*cover) : nullptr;
+    bool isPastCover = false;
+    const auto isCovered = [&](const Node& node) {
+        const auto canvas = Canvas::Of(node);
+        if (!coverCanvas || !canvas || cover->IsBelow(node)) return false;
+        return canvas == coverCanvas ? !isPastCover : canvas->order < coverCanvas->order;
+    };
     EachActive(The<World>().Root(), [&](Node& node) {
-        if (!node.Get<ClickHandler>() || !IsShown(node)) return;
+        isPastCover |= cover == &node;
+        if (!node.Get<ClickHandler>() || isCovered(node) || !IsShown(node)) return;
         const auto control = node.Get<Control>();
         if (!control || control->IsInteractable()) all.emplace_back(&node);
     });

@@ -19,7 +19,7 @@ struct Seen {
     };
     static Target Reach(std::string_view name);
     static Target Reach(const Ref<Node>& node);
-    // Everything that answers to taps, whether or not something lies over it.
+    // Everything that answers to taps, unless it lies behind something that covers the whole screen.
     static std::vector<Ref<Node>> Tappable();
 
     static bool HasText(std::string_view part);
