@@ -1,0 +1,35 @@
+#include "story/StoryUtility.h"
+
+#include "content/PlayerState.h"
+#include "frame/GDebug.h"
+#include "master/MasterDataManage.h"
+#include "master/RowsBy.h"
+
+namespace ZQ::Story {
+
+bool StoryUtility::IsRead(const MStory& story) { return std::ranges::count(PlayerState().ReadStoryIds, story.id) > 0; }
+
+bool StoryUtility::IsRead(std::span<const int> mStoryIds) {
+    return std::ranges::all_of(mStoryIds, [](int id) { return IsRead(MasterDataManage::Get<MStory>(id)); });
+}
+
+bool StoryUtility::IsHave(const MStory& story) {
+    return IsRead(story) || std::ranges::count(PlayerState().UnReadStoryIds, story.id) > 0;
+}
+
+bool StoryUtility::IsView(const MStory& story) {
+    return story.story_display_type == EStoryDisplayType::View ||
+           (story.story_display_type == EStoryDisplayType::GetView && IsHave(story));
+}
+
+bool StoryUtility::IsLock(const MStoryEpisode& episode) {
+    for (auto& story : RowsBy<MStory, &MStory::m_story_episode_id>(episode.id)) {
+        if (!IsView(story) || !IsHave(story)) continue;
+        GDebug::Important.LogFormat("UnLock Episode Id: {0}, Name: {1}, StoryId: {2}", episode.id, episode.title,
+                                    story->id);
+        return false;
+    }
+    return true;
+}
+
+}  // namespace ZQ::Story
