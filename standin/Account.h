@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "standin/Records.h"
+#include "standin/friends/FriendRecords.h"
 #include "standin/gacha/GachaRecords.h"
 #include "standin/progression/ProgressRecords.h"
 
@@ -36,8 +37,10 @@ struct Secrets {
     std::map<int, BonusDays> Bonuses;            // by login bonus
     GachaLedger Gacha;
     ProgressLedger Progress;
-    KEYS(Secrets, shop, Gacha, Progress, PasswordSalt, PasswordHash, Token, Day, Week, MadeToday, MadeThisWeek, Owned,
-         Seen, Bonuses)
+    FriendLedger Friends;
+    Json Together = Json::object();  // of visits and shared kitchens
+    KEYS(Secrets, shop, Gacha, Progress, Friends, Together, PasswordSalt, PasswordHash, Token, Day, Week, MadeToday,
+         MadeThisWeek, Owned, Seen, Bonuses)
 };
 
 struct Account {

@@ -12,6 +12,12 @@ int World::Config(std::string_view key) const {
     return 0;
 }
 
+const Account* World::FindByFriendId(const std::string& friendId) const {
+    for (const auto& [uuid, account] : players)
+        if (account.Player.FriendId == friendId) return &account;
+    return nullptr;
+}
+
 static int Number(std::string_view text) {
     int number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -40,6 +46,25 @@ std::vector<int> Call::Ints(const std::string& field) const { return Numbers(Tex
 Row Call::Need(std::string_view table, int id, Code code) const {
     if (const Row row = Rows(table).Find(id)) return row;
     throw Refused{code, "no row " + std::to_string(id) + " in " + std::string(table)};
+}
+
+Call& Call::Other(const std::string& friendId) {
+    if (friendId == player.Player.FriendId) throw Refused{RequestParamError, "that is the player's own id"};
+    for (Call& other : others)
+        if (other.player.Player.FriendId == friendId) return other;
+    const Account* account = world.FindByFriendId(friendId);
+    if (!account) throw Refused{UserNotExist, "no player " + friendId};
+    return others.emplace_back(world, *account, now);
+}
+
+void Call::CommitOthers() {
+    for (Call& other : others) {
+        Account& kept = world.players.at(other.player.Player.Uuid);
+        const Json changes = Changes(kept, other.player);
+        for (const auto& [part, value] : changes.items()) other.player.untold.insert(part);
+        kept = std::move(other.player);
+    }
+    others.clear();
 }
 
 std::vector<int> Numbers(std::string_view text) {

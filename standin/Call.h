@@ -1,5 +1,6 @@
 // One request while the rules carry it out: who asks, with which fields, and what the answer will tell.
 #pragma once
+#include <list>
 #include <map>
 #include <set>
 #include <string>
@@ -26,6 +27,8 @@ struct World {
     int NewId() { return ++lastId; }
     // A value of the client configuration; 0 when absent.
     int Config(std::string_view key) const;
+    // The player whom others know by that id, or none.
+    const Account* FindByFriendId(const std::string& friendId) const;
 };
 
 class Call {
@@ -50,6 +53,15 @@ class Call {
     const Table& Rows(std::string_view table) const { return world.tables[table]; }
     // The row of that id, or a refusal.
     Row Need(std::string_view table, int id, Code code = ResourceIdError) const;
+
+    // The same moment for another player, whom a rule may then change like the one who asks. Refuses an unknown id, and
+    // the player's own.
+    Call& Other(const std::string& friendId);
+    // Takes over what happened to the others. They learn of it with their next answer.
+    void CommitOthers();
+
+  private:
+    std::list<Call> others;
 };
 
 // Whole numbers joined by commas; a piece that is none is refused.

@@ -25,23 +25,11 @@ const Endpoint* FindEndpoint(const std::string& path) {
     static const std::unordered_map<std::string, Endpoint> all = [] {
         std::unordered_map<std::string, Endpoint> joined;
         for (const auto feature : {
-                 ProfileEndpoints,
-                 ProductionEndpoints,
-                 MaterialBoxEndpoints,
-                 RoomEndpoints,
-                 CardEndpoints,
-                 GachaEndpoints,
-                 EventEndpoints,
-                 BoxGachaEndpoints,
-                 DivinationEndpoints,
-                 MissionEndpoints,
-                 AchievementEndpoints,
-                 GiftEndpoints,
-                 PresentEndpoints,
-                 PictureBookEndpoints,
-                 ShopEndpoints,
-                 NewsEndpoints,
-                 UnchangedEndpoints,
+                 ProfileEndpoints,    ProductionEndpoints,  MaterialBoxEndpoints, RoomEndpoints,
+                 CardEndpoints,       GachaEndpoints,       EventEndpoints,       BoxGachaEndpoints,
+                 DivinationEndpoints, MissionEndpoints,     AchievementEndpoints, GiftEndpoints,
+                 PresentEndpoints,    PictureBookEndpoints, FriendEndpoints,      LikeEndpoints,
+                 ShopEndpoints,       NewsEndpoints,        UnchangedEndpoints,
              })
             for (Endpoint& endpoint : feature()) joined.emplace(endpoint.path, endpoint);
         return joined;

@@ -38,6 +38,10 @@ Endpoints PresentEndpoints();
 Endpoints PictureBookEndpoints();
 Endpoints ShopEndpoints();
 Endpoints NewsEndpoints();
+Endpoints FriendEndpoints();
+Endpoints LikeEndpoints();
+Endpoints VisitEndpoints();
+Endpoints TogetherEndpoints();
 Endpoints UnchangedEndpoints();
 
 }  // namespace standin

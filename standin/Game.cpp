@@ -9,6 +9,7 @@
 #include "standin/Calendar.h"
 #include "standin/Production.h"
 #include "standin/Secret.h"
+#include "standin/friends/Friends.h"
 #include "standin/news/News.h"
 #include "standin/progression/Progress.h"
 
@@ -94,10 +95,13 @@ Json Game::CarryOut(const GameRequest& request, Account* account, const std::str
     CheckFields(*endpoint, call);
     call.shown = std::exchange(call.player.untold, {});
     CatchUp(call, request.path);
+    CatchUpWithFriends(call, request.path);
     endpoint->act(call);
+    if (account) TellFriends(call);
     if (account) CountProgress(call, request.path, *account);
 
     Json changes = Changes(account ? *account : Account(), call.player, call.shown);
+    call.CommitOthers();
     if (const std::string uuid = call.player.Player.Uuid; !uuid.empty()) {
         call.player.secrets.Token = token;
         world.players[uuid] = std::move(call.player);

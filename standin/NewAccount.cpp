@@ -8,13 +8,11 @@
 
 namespace standin {
 
-// A public id that players can read to each other.
+// A public id that players can read to each other. The neighbours have those that begin with 1.
 static std::string NewFriendId(World& world) {
     for (;;) {
-        const std::string id = std::to_string(world.random.Range(100'000'000, 1'000'000'000));
-        if (std::none_of(world.players.begin(), world.players.end(),
-                         [&](const auto& entry) { return entry.second.Player.FriendId == id; }))
-            return id;
+        const std::string id = std::to_string(world.random.Range(200'000'000, 1'000'000'000));
+        if (!world.FindByFriendId(id)) return id;
     }
 }
 

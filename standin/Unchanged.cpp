@@ -46,34 +46,15 @@ static Endpoints Together() {
 }
 
 static Endpoints Friends() {
-    const char* friends = "PlayerFriends PlayerFriendApplies PlayerFriendBeApplies";
     const Json loving = {{"AddFriendLovingPoint", 0}, {"MLovingFriendIds", none}};
-    const auto visited = "PlayerFriendBeVisitedAttentionList PlayerFriendBeVisitedAttentionHelpList";
     const Json visit = {{"PlayerRoomBuilding", none}, {"PlayerRoomFloor", none}, {"PlayerCharacterClothes", none}};
-    return {{"game/friend/queryAll", "",
-             Shows(friends, {{"FriendAttentionInfo", none}, {"FriendHelpInfo", none}, {"FriendGiftInfo", none}})},
-            {"game/friend/search", "friendId:text", Shows("", {{"SearchFriend", Json::object()}})},
-            {"game/friend/recommend", "", Shows("", {{"FriendRecommends", none}})},
-            {"game/friend/apply", "friendId:text", Shows(friends)},
-            {"game/friend/cancel", "friendId:text", Shows(friends)},
-            {"game/friend/delete", "friendId:text", Shows(friends)},
-            {"game/friend/agree", "applicantId:text", Shows(friends)},
-            {"game/friend/refuse", "applicantId:text", Shows(friends)},
-            {"game/friend/attention", "friendId:text", Shows("Player", loving)},
-            {"game/friend/help", "friendId:text productionInfoId:text", Shows("Player", loving)},
+    return {{"game/friend/help", "friendId:text productionInfoId:text", Shows("Player", loving)},
             {"game/friend/queryCookingInfo", "friendId:text",
              Shows("", {{"FriendCookingProductionInfo", none}, {"FriendCookingHelpPlayerIds", ""}})},
-            {"game/friend/queryRanking", "", Shows("", {{"PlayerFriendPointRankings", none}})},
-            {"game/friend/beVisitedList", "", Shows(visited)},
-            {"game/friend/obtainAll", "", Shows(visited)},
-            {"game/friend/blocklist", "", Shows("PlayerFriendBlocklist")},
-            {"game/friend/setBlocklist", "friendId:text isDelete:flag", Shows("PlayerFriendBlocklist")},
-            {"game/friend/npcAttention", "", Shows("Player")},
             {"game/friend/npcHelp", "", Shows("Player")},
             {"game/friend/visitMyRoom", "friendId:text", Shows("", visit)},
             {"game/friend/visitKitchen", "friendId:text", Shows("", visit)},
-            {"game/friend/visitTown", "friendId:text", Shows("", visit)},
-            {"game/friend/sendGift", "friendId:text resType:text resId resCount", Shows("Player")}};
+            {"game/friend/visitTown", "friendId:text", Shows("", visit)}};
 }
 
 static Endpoints Stories() { return {{"game/story/query", "", Shows("PlayerStoryMemory")}}; }

@@ -1,0 +1,79 @@
+// The server's own players. They move in when somebody first looks for friends, agree to a request after a while, and
+// as friends come by once a day to leave a like. They act by the same rules as everybody.
+#include "standin/NewAccount.h"
+#include "standin/friends/Friends.h"
+
+namespace standin {
+
+namespace {
+struct Neighbour {
+    const char *friendId, *name, *birthday;
+    int rank, photo, comment, friendPoints;
+    Time away;  // since they were last seen
+};
+}  // namespace
+
+static constexpr Neighbour Neighbours[] = {
+    {"100000001", "Marigold", "4-12", 12, 4, 1, 42, 240},   {"100000002", "Tobin", "9-3", 7, 7, 2, 17, 1500},
+    {"100000003", "Pippa", "12-24", 4, 10, 0, 3, 7500},     {"100000004", "Old Wren", "2-2", 21, 13, 1, 128, 30'000},
+    {"100000005", "Juniper", "6-21", 9, 5, 2, 17, 200'000},
+};
+static constexpr Time AgreesAfter = 20, ComesByAfter = 90;
+
+static void FillAppealDeck(const World& world, Account& account, std::size_t first) {
+    const std::vector<Row> cards = world.tables["card"].All();
+    Deck* deck = Find(account.PlayerCardDeck, &Deck::DeckType, 2);
+    if (!deck || cards.empty()) return;
+    std::vector<int> ids(6), levels(6);
+    for (std::size_t i = 0; i < std::min(cards.size(), 3 + first % 4); ++i) {
+        ids[i] = cards[(first * 3 + i) % cards.size()].Id();
+        levels[i] = 1;
+    }
+    deck->MIds = Joined(ids);
+    deck->ShowUpperLevel = Joined(levels);
+}
+
+static void MoveIn(World& world, Time now) {
+    for (const Neighbour& neighbour : Neighbours) {
+        if (const Account* known = world.FindByFriendId(neighbour.friendId)) {
+            if (IsNeighbour(*known)) world.players.at(known->Player.Uuid).Player.LastLoginAt = now - neighbour.away;
+            continue;
+        }
+        Account account = NewAccount(world, now);
+        account.secrets.Friends.IsNeighbour = true;
+        PlayerInfo& player = account.Player;
+        player.FriendId = neighbour.friendId;
+        player.Name = neighbour.name;
+        player.Birthday = neighbour.birthday;
+        player.Rank = neighbour.rank;
+        player.ProfilePhoto = neighbour.photo;
+        player.Comment = neighbour.comment;
+        player.FriendPoint = neighbour.friendPoints;
+        player.LastLoginAt = now - neighbour.away;
+        FillAppealDeck(world, account, std::size_t(&neighbour - Neighbours));
+        world.players.emplace(player.Uuid, account);
+    }
+}
+
+// For each neighbour who has stood in that list for so long. What the rules refuse them, they try again later.
+static void EachNeighbour(Call& call, std::vector<Tie> ties, Time after, void (*act)(Call& neighbour, Call& player)) {
+    for (const Tie& tie : ties) {
+        const Account* account = call.world.FindByFriendId(tie.FriendId);
+        if (!account || !IsNeighbour(*account) || call.now < tie.At + after) continue;
+        try {
+            act(call.Other(tie.FriendId), call);
+        } catch (const Refused&) {
+        }
+    }
+}
+
+void CatchUpWithFriends(Call& call, const std::string& path) {
+    const bool isAboutFriends = path.starts_with("game/friend/");
+    if (isAboutFriends) MoveIn(call.world, call.now);
+    EachNeighbour(call, LedgerOf(call).Applies, AgreesAfter, Agree);
+    // Not while likes are collected: the client counts them by how the list shrinks.
+    if ((isAboutFriends && path != "game/friend/obtainAll") || path == "player/signIn")
+        EachNeighbour(call, LedgerOf(call).Friends, ComesByAfter, LeaveLike);
+}
+
+}  // namespace standin
