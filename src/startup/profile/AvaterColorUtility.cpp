@@ -28,11 +28,18 @@ Color AvaterColorUtility::ToFriendAvaterBgColor(EPlayerAvatar avatar) {
 }
 
 // The colour's alpha says how strongly the pattern shows.
+static void Paint(const AvaterLayers& layers, Color color, const std::string& portrait) {
+    if (layers.base) layers.base->color = color.WithAlpha(1);
+    if (layers.pattern) layers.pattern->color = Color().WithAlpha(color.a);
+    if (layers.portrait) Nuvo::UI::Utility::ImageUtility::LoadAsync(layers.portrait, portrait);
+}
+
 void AvaterLayers::Show(EPlayerAvatar avatar) const {
-    const Color color = AvaterColorUtility::ToAvaterBgColor(avatar);
-    if (base) base->color = color.WithAlpha(1);
-    if (pattern) pattern->color = Color().WithAlpha(color.a);
-    if (portrait) Nuvo::UI::Utility::ImageUtility::LoadAsync(portrait, ImagePathFactory::GetAvaterPath(avatar));
+    Paint(*this, AvaterColorUtility::ToAvaterBgColor(avatar), ImagePathFactory::GetAvaterPath(avatar));
+}
+
+void AvaterLayers::ShowFriend(EPlayerAvatar avatar) const {
+    Paint(*this, AvaterColorUtility::ToFriendAvaterBgColor(avatar), ImagePathFactory::GetFriendAvaterPath(avatar));
 }
 
 }  // namespace ZQ

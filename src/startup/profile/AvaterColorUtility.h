@@ -11,10 +11,12 @@ struct AvaterColorUtility {
     static engine::Color ToFriendAvaterBgColor(EPlayerAvatar avatar);
 };
 
-// The three layers of the player's own avatar. A layout may leave out any of them.
+// The three layers of an avatar. A layout may leave out any of them.
 struct AvaterLayers {
     Ref<engine::Image> base, pattern, portrait;
     void Show(EPlayerAvatar avatar) const;
+    // As the avatar of another player.
+    void ShowFriend(EPlayerAvatar avatar) const;
 };
 
 }  // namespace ZQ
