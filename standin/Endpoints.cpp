@@ -28,8 +28,9 @@ const Endpoint* FindEndpoint(const std::string& path) {
                  ProfileEndpoints,    ProductionEndpoints,  MaterialBoxEndpoints, RoomEndpoints,
                  CardEndpoints,       GachaEndpoints,       EventEndpoints,       BoxGachaEndpoints,
                  DivinationEndpoints, MissionEndpoints,     AchievementEndpoints, GiftEndpoints,
-                 PresentEndpoints,    PictureBookEndpoints, FriendEndpoints,      LikeEndpoints,
-                 ShopEndpoints,       NewsEndpoints,        UnchangedEndpoints,
+                 PresentEndpoints,    PictureBookEndpoints, FriendEndpoints,      VisitEndpoints,
+                 TogetherEndpoints,   LikeEndpoints,        ShopEndpoints,        NewsEndpoints,
+                 UnchangedEndpoints,
              })
             for (Endpoint& endpoint : feature()) joined.emplace(endpoint.path, endpoint);
         return joined;

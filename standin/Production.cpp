@@ -6,6 +6,7 @@
 #include "standin/Endpoints.h"
 #include "standin/Holdings.h"
 #include "standin/Skills.h"
+#include "standin/together/SharedDishes.h"
 
 namespace standin {
 
@@ -42,7 +43,7 @@ static const Slots& SlotsOf(int category, bool material) {
     return (material ? materials : goods)[category - 1];
 }
 
-static void NeedSlots(const Call& call, int category, bool material, int count) {
+void NeedSlots(const Call& call, int category, bool material, int count) {
     const std::vector<Production>& list = call.player.PlayerProductionInfo;
     const auto busy = std::count_if(list.begin(), list.end(), [&](const Production& p) {
         return p.Category == category && (p.MMaterialId > 0) == material;
@@ -175,6 +176,7 @@ static void Remove(Call& call, int id) {
 static void Cancel(Call& call) {
     const Production& production = NeedProduction(call, call.Int("productionInfoDBId"));
     if (production.EndAt <= call.now) throw Refused{ProductionAlready, "it is finished"};
+    if (production.IsTogetherCooking) throw Refused{CannotProduction, "half of it is the host's"};
     Remove(call, production.ID);
 }
 
@@ -202,6 +204,7 @@ static void FinishNow(Call& call) {
     Production& production = NeedProduction(call, call.Int("productionInfoDBId"));
     TakeDiamonds(call, FinishPrice(call.world.parameters, production.EndAt - call.now));
     production.EndAt = std::min(production.EndAt, call.now - 1);  // the client counts the last second as running
+    MoveSharedEnd(call, production);
 }
 
 static int DrawCostume(Call& call, const Row& recipe) {
@@ -215,7 +218,7 @@ static int DrawCostume(Call& call, const Row& recipe) {
     return recipe.Int("costume_1");
 }
 
-static void Earn(Call& call, const Row& row) {
+void Earn(Call& call, const Row& row) {
     const int exp = row.Int("get_exp");
     AddExp(call, exp + SkillValue(call, ExpSkill, NoSkill, exp, 0, 0));
 }
@@ -230,11 +233,15 @@ static void CollectGoods(Call& call) {
     const Production production = NeedFinished(call, call.Int("productionInfoDBId"));
     if (production.MMaterialId) throw Refused{CannotProduction, "materials are collected elsewhere"};
     const Row recipe = production.MCostumeRecipeId ? call.Need("costume_recipe", production.MCostumeRecipeId)
+                       : production.MPartyRecipeId ? call.Need("party_recipe", production.MPartyRecipeId)
                                                    : call.Need("goods_recipe", production.MGoodsRecipeId);
     const int goods = production.MId ? production.MId : DrawCostume(call, recipe);
     call.results["ResourceChange"] = Json::array({Give(call, {GoodsType, goods, production.Count})});
     call.results["ProductionInfo"] = {{"Mid", goods}, {"MResourceId", GoodsType}, {"Count", production.Count}};
-    Earn(call, recipe);
+    if (production.IsTogetherCooking)
+        RewardGuest(call, production);
+    else
+        Earn(call, recipe);
     Remove(call, production.ID);
 }
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "standin/together/PairSkills.h"
+
 namespace standin {
 
 Row BaseOf(const Call& call, const Card& card) {
@@ -26,10 +28,10 @@ static bool Matches(const Row& skill, int eventGroup, int cluster) {
 }
 
 int SkillValue(const Call& call, Skill wanted, Skill all, int base, int eventGroup, int cluster) {
+    if (wanted == NoSkill) return 0;
     const Deck* deck = ActiveDeck(call);
-    if (!deck || wanted == NoSkill) return 0;
-    std::int64_t sum = 0;
-    for (const int id : Numbers(deck->MIds)) {
+    std::int64_t sum = PairSkillRate(call, wanted);
+    for (const int id : Numbers(deck ? deck->MIds : "")) {
         const Card* card = Find(call.player.PlayerCard, &Card::MId, id);
         const Row level = card ? BaseOf(call, *card) : Row();
         if (!level) continue;

@@ -17,8 +17,6 @@ static std::function<void(Call&)> Shows(std::string_view parts, Json results = J
     };
 }
 
-static const Json none = Json::array();
-
 static Endpoints Accounts() {
     return {{"player/queryInfoBySns", "snsId:text",
              [](Call&) {
@@ -29,39 +27,11 @@ static Endpoints Accounts() {
             {"game/player/queryTitle", "", Shows("Player")}};
 }
 
-static Endpoints Together() {
-    return {
-        {"game/together/shareCooking", "mPartyRecipeId friendCost:text friendId:text", Shows("PlayerProductionInfo")},
-        {"game/together/getShareCooking", "playerShareCookingInfoId", Shows("PlayerShareCookingInfo")},
-        {"game/together/fastFinishShareCooking", "playerShareCookingInfoDBId", Shows("PlayerShareCookingInfo")},
-        {"game/together/expandShareSlot", "", Shows("Player")},
-        {"game/together/queryShareGirdInfo", "", Shows("PlayerShareCookingInfo", {{"AlreadyOneDayUsedGirdNum", 0}})},
-        {"game/together/queryOtherShareCookingAndGirdInfo", "friendId:text",
-         Shows("", {{"AlreadyOneDayUsedGirdNum", 0}, {"CookingShareGrid", 0}, {"PlayerShareCookingInfo", none}})},
-        {"game/together/queryShareBox", "friendId:text", Shows("", {{"PlayerShareBox", none}})},
-        {"game/together/setToShareBox", "resType resId resCount", Shows("PlayerShareBox")},
-        {"game/together/backShareBoxToBag", "playerShareBoxId resCount", Shows("PlayerShareBox")},
-        {"game/together/querySkillInfo", "", Shows("", {{"TogetherSkillInfo", none}})},
-        {"game/together/queryTogetherCookingLog", "", Shows("", {{"TogetherCookingLog", none}})}};
-}
-
-static Endpoints Friends() {
-    const Json loving = {{"AddFriendLovingPoint", 0}, {"MLovingFriendIds", none}};
-    const Json visit = {{"PlayerRoomBuilding", none}, {"PlayerRoomFloor", none}, {"PlayerCharacterClothes", none}};
-    return {{"game/friend/help", "friendId:text productionInfoId:text", Shows("Player", loving)},
-            {"game/friend/queryCookingInfo", "friendId:text",
-             Shows("", {{"FriendCookingProductionInfo", none}, {"FriendCookingHelpPlayerIds", ""}})},
-            {"game/friend/npcHelp", "", Shows("Player")},
-            {"game/friend/visitMyRoom", "friendId:text", Shows("", visit)},
-            {"game/friend/visitKitchen", "friendId:text", Shows("", visit)},
-            {"game/friend/visitTown", "friendId:text", Shows("", visit)}};
-}
-
 static Endpoints Stories() { return {{"game/story/query", "", Shows("PlayerStoryMemory")}}; }
 
 Endpoints UnchangedEndpoints() {
     Endpoints all;
-    for (const auto feature : {Accounts, Together, Friends, Stories})
+    for (const auto feature : {Accounts, Stories})
         for (Endpoint& endpoint : feature()) all.push_back(std::move(endpoint));
     return all;
 }

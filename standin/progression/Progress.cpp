@@ -93,7 +93,8 @@ Deeds DeedsOf(const Call& call, const std::string& path, const Account& before) 
 
     if (const auto found = plain.find(path); found != plain.end()) {
         note(found->second, 1);
-    } else if (path == "game/production/getGoods" || path == "game/production/getMaterial") {
+    } else if (path == "game/production/getGoods" || path == "game/production/getMaterial" ||
+               path == "game/together/getShareCooking") {
         NoteYields(call, deeds);
     } else if (path == "game/shop/buy" || path == "game/event/exchangeShop") {
         for (const Resource& got : Granted(call)) deeds.push_back({Deed::Bought, int(got.amount), 0, got.type, got.id});
