@@ -1,10 +1,12 @@
 #include "friends/Register.h"
 
 #include "content/TemplatePaths.h"
+#include "friends/cooking/Register.h"
 #include "friends/data/FriendDataController.h"
 #include "friends/dialogs/FriendPopUps.h"
 #include "friends/loving/FriendLikeDlg.h"
 #include "friends/loving/FriendLovingRewardDlg.h"
+#include "friends/visit/Register.h"
 #include "progression/Hooks.h"
 
 namespace ZQ::Friend {
@@ -29,6 +31,8 @@ static void RegisterAffection() {
 }  // namespace ZQ::Friend
 
 void RegisterFriends() {
+    RegisterVisits();
+    RegisterPairCooking();
     ZQ::Friend::RegisterDialogs();
     ZQ::Friend::RegisterAffection();
 }

@@ -3,7 +3,6 @@
 #include "cards/Hooks.h"
 #include "cards/decks/IllustCardUtility.h"
 #include "content/TemplatePaths.h"
-#include "friends/ZQFriendMenuPanel.h"
 #include "menu/dressup/DressupPanel.h"
 #include "menu/help/HelpPanel.h"
 #include "menu/hub/MainMenuNotification.h"
@@ -34,16 +33,15 @@ static Task<> JumpToNews(int, int) { co_await PanelController::ShowTask<News::Ne
 
 static void RegisterScreens() {
     TemplatePaths::Add<ZQMainMenuPanel>("MainMenu/MainMenu");
-    TemplatePaths::Add<ZQFriendMenuPanel>("Friend/Menu/FriendMenu");
     TemplatePaths::Add<News::NewsPanel>("News/NewsPanel");
     TemplatePaths::Add<News::NewsDetailPanel>("News/NewsDetailPanel");
     TemplatePaths::Add<Help::HelpPanel>("Help/HelpPanel");
     TemplatePaths::Add<Option::OptionPanel>("Option/OptionPanel");
     TemplatePaths::Add<DressupPanel>("Dressup/Dressup");
     The<engine::ComponentTypes>()
-        .Add<ZQMainMenuButton, MenuBook, MainMenuNotification, Friend::BaseFriendMenuContent, News::NewsCell,
-             News::NewsDetailHeader, Help::HelpCell, Option::OptionSound, Option::OptionNotice, Option::OptionTextSpeed,
-             Option::OptionPaymentSupportBtn, Option::OptionMovie, OptionLoopButton, DressupCostumeIconCell>();
+        .Add<ZQMainMenuButton, MenuBook, MainMenuNotification, News::NewsCell, News::NewsDetailHeader, Help::HelpCell,
+             Option::OptionSound, Option::OptionNotice, Option::OptionTextSpeed, Option::OptionPaymentSupportBtn,
+             Option::OptionMovie, OptionLoopButton, DressupCostumeIconCell>();
 }
 
 static void RegisterButtons() {

@@ -74,10 +74,12 @@ Task<std::optional<ProductionYield>> ProductionActions::RequestGoods(Production 
     std::set<int> owned;
     for (auto& goods : PlayerState().PlayerGoodsBox)
         if (goods->MGoods() && goods->MGoods()->category == EProductionCategory::Costume) owned.insert(goods->MId);
+    if (production->IsTogetherCooking) ProductionSlots().beforePairCookingCollected(production);
     if (co_await Send<API::GetGoodsApiLogic>(production->ID) != EResponseStatus::OK) co_return std::nullopt;
     const auto result = API::ZQGameModel::GetInstance()->ApiInfo->ProductionInfo;
     ProductionYield yield{production, result ? *result : ResourceInfo()};
     yield.wasOwned = owned.contains(yield.result.Mid);
+    if (production->IsTogetherCooking) co_await ProductionSlots().afterPairCookingCollected();
     co_return yield;
 }
 
@@ -152,9 +154,7 @@ Task<> ProductionActions::QuickProduce(SpendQuestion question, Rush rush) {
 void ProductionActions::ShowCollected(const ProductionYield& yield, std::function<void()> goToDressup) {
     if (auto& result = ProductionSlots().pairCookingResult; result && yield.production->IsTogetherCooking) {
         const auto refreshSkills = [] { Go(PlayerSkillService::Instance().Update()); };
-        const auto content = result(yield.production);
-        refreshSkills();
-        return DialogController::Simple::Show(content, {ParentBtn(EBtnSprite::CLOSE, refreshSkills)});
+        return DialogController::Simple::Show(result(yield.production), {ParentBtn(EBtnSprite::CLOSE, refreshSkills)});
     }
     DialogController::Buttons buttons{ParentBtn(EBtnSprite::CLOSE)};
     if (yield.production->Category == EProductionCategory::Costume) {

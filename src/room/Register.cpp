@@ -58,6 +58,7 @@ void TellCharacters() {
     auto& slots = TownsfolkSlots();
     slots.isViewMode = [] { return RoomVisit::Current().isViewMode(); };
     slots.isNpc = [] { return RoomVisit::Current().isNpc(); };
+    slots.hostsCostumes = [] { return RoomVisit::Current().costumes; };
     slots.roomFloorId = [] {
         const auto room = RoomController::Instance();
         return room ? room->roomDataManager->GetRoomFloor()->id : 1;

@@ -7,6 +7,7 @@
 #include "engine/core/App.h"
 #include "engine/core/Math.h"
 #include "engine/core/Signal.h"
+#include "protocol/TownRecords.h"
 
 namespace ZQ {
 
@@ -17,6 +18,8 @@ struct TownsfolkHooks {
 
     // A friend's room is shown; the one of the friend who is no player.
     std::function<bool()> isViewMode = [] { return false; }, isNpc = [] { return false; };
+    // What the characters wear in a room that is visited.
+    std::function<Records<PlayerCostumeInfo>()> hostsCostumes = [] { return Records<PlayerCostumeInfo>(); };
     // The row of the floor that is shown, and the corner from which it reaches along x and z.
     std::function<int()> roomFloorId = [] { return 1; };
     std::function<engine::Vec3()> position = [] { return engine::Vec3(); };

@@ -100,16 +100,15 @@ TEST(Costumes, AreThoseOfWhoeverOwnsThePlace) {
     if (!API::ZQGameModel::GetInstance()) API::ZQGameModel::Create();
     auto& model = *API::ZQGameModel::GetInstance();
     model.UpdateInfo = std::make_shared<API::ZQUpdateInformation>();
-    model.ApiInfo = std::make_shared<API::ZQAPIInformation>();
     place.reports.clear();
     model.UpdateInfo->PlayerCharacterClothes = wearing(305);
-    model.ApiInfo->PlayerCharacterClothes = wearing(310);
+    TownsfolkSlots().hostsCostumes = [&] { return wearing(310); };
     EXPECT_EQ(UnitSpawnService::CreateCharacter(1)->name, "costume_postcoat");
     EXPECT_EQ(UnitSpawnService::CreateCharacter(3)->name, "model_03");
     TownsfolkSlots().isViewMode = [] { return true; };
     EXPECT_EQ(UnitSpawnService::CreateCharacter(1)->name, "costume_starcloak");
     EXPECT_TRUE(place.reports.empty()) << place.reports.front();
-    model.ApiInfo->PlayerCharacterClothes = wearing(99999);
+    TownsfolkSlots().hostsCostumes = [&] { return wearing(99999); };
     EXPECT_EQ(UnitSpawnService::CreateCharacter(1)->name, "model_01");
     EXPECT_FALSE(UnitSpawnService::CreateCharacter(77));
     place.reports.clear();

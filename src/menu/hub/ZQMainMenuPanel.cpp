@@ -2,6 +2,7 @@
 
 #include "content/PlayerState.h"
 #include "engine/world/Camera.h"
+#include "master/IConfig.h"
 #include "menu/help/HelpPanel.h"
 #include "menu/hub/FirstShow.h"
 #include "menu/hub/MenuBook.h"
@@ -102,7 +103,7 @@ void ZQMainMenuPanel::SetMode(MenuMode mode) {
 
 void ZQMainMenuPanel::OnAwake() {
     SocialConnectButton->SetActive(false);
-    FriendCookingMask->SetInteractable(false);
+    FriendCookingMask->SetInteractable(ClientConfig("CanPairCooking").ToBool(false));
     HubSlots().isCoinFollowed = true;
 }
 

@@ -5,15 +5,15 @@
 
 namespace ZQ::Room {
 
-void RoomVisit::BeginWithFriend() {
-    RoomVisit visit{RoomOwner::Friend};
+std::optional<RoomVisit> RoomVisit::OfAnswer() {
     const auto& answer = *API::ZQGameModel::GetInstance()->ApiInfo;
-    for (const auto& piece : answer.PlayerRoomBuilding) visit.furnitures.push_back(*piece);
-    if (answer.PlayerRoomFloor.empty())
+    if (answer.PlayerRoomFloor.empty()) {
         GDebug::Error.Log(" Errro null ZQGameModel.GetInstance().ApiInfo.PlayerRoomFloor ");
-    else
-        visit.floor = **answer.PlayerRoomFloor.begin();
-    Current() = std::move(visit);
+        return std::nullopt;
+    }
+    RoomVisit visit{RoomOwner::Friend, {}, **answer.PlayerRoomFloor.begin(), answer.PlayerCharacterClothes};
+    for (const auto& piece : answer.PlayerRoomBuilding) visit.furnitures.push_back(*piece);
+    return visit;
 }
 
 }  // namespace ZQ::Room

@@ -34,9 +34,7 @@ static Ref<Node> SleepingCopy(const std::string& path, Node& parent) {
 static Records<PlayerCostumeInfo> WornCostumes() {
     const bool isVisit = TownsfolkSlots().isViewMode();
     GDebug::Log(isVisit ? "Friend Room" : "My Room");
-    if (!isVisit) return PlayerState().PlayerCharacterClothes;
-    const auto* model = API::ZQGameModel::GetInstance();
-    return model && model->ApiInfo ? model->ApiInfo->PlayerCharacterClothes : Records<PlayerCostumeInfo>();
+    return isVisit ? TownsfolkSlots().hostsCostumes() : PlayerState().PlayerCharacterClothes;
 }
 
 // A costume that this client does not know leaves the character in its own clothes.

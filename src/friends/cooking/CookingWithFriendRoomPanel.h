@@ -1,0 +1,48 @@
+// Where a guest divides the ingredients of a dish between their own bag and the host's share box, and begins it.
+#pragma once
+#include "frame/DataController.h"
+#include "friends/cooking/CookingWithFriendRoomData.h"
+#include "friends/cooking/PlayerGUI.h"
+#include "production/dialogs/Clocks.h"
+#include "production/icons/IconPlace.h"
+#include "ui/lists/TableView.h"
+#include "ui/panels/PanelKinds.h"
+#include "ui/widgets/UIMaskDisable.h"
+
+namespace ZQ::PairCooking {
+
+struct CookingWithFriendRoomDataController : Nuvo::DataController<CookingWithFriendRoomDataController> {
+    std::shared_ptr<CookingWithFriendRoomData> ShowRoomData;
+};
+
+class CookingWithFriendRoomPanel final : public Nuvo::UI::DialogPanel {
+  public:
+    // Nothing happens without data, or without a recipe.
+    static void Open(std::shared_ptr<CookingWithFriendRoomData> roomData);
+
+    void OnShow() override;
+    void OnReturnBtn() override { Leave(false); }
+    DESCRIBED
+
+  private:
+    void ShowHoldings();
+    void SetSkillPoint();
+    void SetBtn();
+    void OnStartBuild() { Go(Build(false)); }
+    void OnFastBuild() { Go(Build(true)); }
+    Task<> Build(bool isAtOnce);
+    Task<> LookIntoShareBox();
+    void Leave(bool isMade);
+
+    Ref<engine::Label> title, recipeAmountText, subText;
+    Ref<PlayerGUI> Player, Other;
+    Ref<IconPlace> dishIcon, recipeIcon;
+    Ref<CorrectedValue> duration;
+    Ref<TableView> tableView;
+    Ref<UIMaskDisable> Make, ForceMake;
+
+    std::shared_ptr<CookingWithFriendRoomData> data;
+    bool isLeft = false;
+};
+
+}  // namespace ZQ::PairCooking

@@ -1,0 +1,4 @@
+// Registers the screens of a visit.
+#pragma once
+
+void RegisterVisits();

@@ -1,0 +1,176 @@
+#include "friends/visit/VisitService.h"
+
+#include "engine/scene/Scenes.h"
+#include "frame/GDebug.h"
+#include "friends/data/FriendAPIService.h"
+#include "friends/dialogs/FriendDlgService.h"
+#include "friends/visit/HelpCookingPanel.h"
+#include "friends/visit/NpcRoom.h"
+#include "friends/visit/ZQFriendMenuPanel.h"
+#include "master/Localized.h"
+#include "protocol/APIErrorCode.h"
+#include "protocol/requests/Requests.h"
+#include "ui/dialogs/DialogController.h"
+#include "ui/hub/Hub.h"
+#include "ui/scenes/SceneSwitcher.h"
+
+namespace ZQ::Friend {
+
+using API::EResponseStatus;
+using Room::RoomVisit;
+
+namespace {
+
+bool IsIn(ESceneName scene) { return engine::The<engine::Scenes>().ActiveName() == SceneName::GetSceneName(scene); }
+bool IsSwitching() { return Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); }
+
+Task<> CloseAllScreens() {
+    return engine::FromCallback<>(
+        [](engine::Callback<> done) { PanelController::FullReturn([done](bool) { done(); }); });
+}
+
+// The room scene shows whatever room is current when it is loaded.
+SceneSwitch ToRoom() {
+    SceneSwitch way(ESceneName::NELIA_ROOM);
+    if (IsIn(ESceneName::NELIA_ROOM)) way.OnDuplicate(true);
+    return way;
+}
+
+Task<> OpenMenu(EFriendMenuType type) {
+    const auto menu = co_await PanelController::ShowTask<ZQFriendMenuPanel>();
+    if (!menu) co_return GDebug::Error.Log("Error null ZQFriendMenuPanel");
+    HubSlots().setPanelActive(false);
+    menu->SetType(type);
+    menu->OnSetShow();
+}
+
+bool IsMenuThere() {
+    const auto menu = PanelController::Get<ZQFriendMenuPanel>();
+    return menu && menu->node->IsActiveSelf();
+}
+
+Task<> OpenHub(bool isByDoor) {
+    if (isByDoor) co_await CloseAllScreens();
+    HubSlots().setPanelActive(true);
+    if (IsIn(ESceneName::NELIA_TOWN2D)) co_await HubSlots().enter(MenuMode::Town);  // the room sees to it by itself
+    if (isByDoor) HubSlots().Open(EMainMenuButton::Friend);
+}
+
+}  // namespace
+
+// ---- setting out ----
+
+bool VisitService::CanSetOut() const {
+    return !isOnTheWay && !IsSwitching() && (IsIn(ESceneName::NELIA_ROOM) || IsIn(ESceneName::NELIA_TOWN2D));
+}
+
+void VisitService::SetHangOutDlg(const IFriendInfo& host, bool isRanking, bool isRandomJump) {
+    if (FriendAPIService::RelationTo(host.FriendId) == TypeProfile::Block)
+        return DialogController::Simple::Show(Localized("FriendNotVisiteFriendMyRoombyBlockUser"));
+    if (Instance().CanSetOut()) Go(Instance().OnHongOut(host, isRanking, isRandomJump));
+}
+
+void VisitService::OnFriendMyRoom(const std::string& friendId) {
+    if (friendId.empty()) return GDebug::Error.Log("Error ! Null FriendId ");
+    Go(Instance().Search(friendId));
+}
+
+Task<> VisitService::Search(std::string friendId) {
+    const InputGuard guard;
+    if (!co_await FriendAPIService::SearchFriendApi(friendId, FriendDlgService::SetNotFindFrinedIdDlg)) co_return;
+    const auto found = FriendAPIService::Answer().SearchFriend;
+    if (found && !found->FriendId.empty()) co_return SetHangOutDlg(*found);
+    GDebug::Error.Log("Error ! Not Seache Friend Id " + friendId);
+    FriendDlgService::SetNotFindFrinedIdDlg();
+}
+
+// Nothing is changed before the answer has been found good.
+Task<> VisitService::OnHongOut(IFriendInfo host, bool isRankingRow, bool isRandomJump) {
+    const InputGuard guard;
+    const auto status = co_await API::Send<API::ViewRoomApiLogic>(host.FriendId);
+    const auto code = APIErrorCode(FriendAPIService::Answer().ErrorCode);
+    if (status == EResponseStatus::Error && code == APIErrorCode::ErrorCodeFriendIsBeBlock)
+        FriendDlgService::SetFriendIsBeBlockRoom();
+    if (status != EResponseStatus::OK || !CanSetOut()) co_return;
+    const auto visit = RoomVisit::OfAnswer();
+    if (!visit) co_return DialogController::Simple::Show(Localized("FriendNotVisiteFriendMyRoombyBlockUser"));
+    FriendInfo = std::move(host);
+    isRanking = isRankingRow;
+    co_await Enter(*visit, isRandomJump);
+}
+
+void VisitService::OnHongOutNPC() {
+    if (Instance().CanSetOut()) Go(Instance().Enter(NpcRoom(), false));
+}
+
+Task<> VisitService::Enter(RoomVisit visit, bool isRandomJump) {
+    const InputGuard guard;
+    isOnTheWay = true;
+    ++journeys;
+    if (!RoomVisit::Current().isViewMode())
+        SceneName = IsIn(ESceneName::NELIA_TOWN2D) ? ESceneName::NELIA_TOWN2D : ESceneName::NELIA_ROOM;
+    if (!isRandomJump) {
+        co_await CloseAllScreens();
+        HubSlots().setPanelActive(false);
+    }
+    const auto type = visit.isNpc() ? EFriendMenuType::NPC : EFriendMenuType::Friend;
+    RoomVisit::Current() = std::move(visit);
+    hasAskedForJumps = false;
+    ToRoom().OnComplete([type] { return OpenMenu(type); }).Play();
+    co_await engine::Until([] { return !IsSwitching(); });
+    isOnTheWay = false;
+    Go(Stay());
+}
+
+// ---- being there ----
+
+// A jump closes all screens, this menu too, and then wants the player's own room or another scene.
+Task<> VisitService::Stay() {
+    const int journey = journeys;
+    co_await engine::Until([this, journey] { return journeys != journey || !IsMenuThere(); });
+    if (journeys != journey) co_return;
+    RoomVisit::End();
+    co_await engine::Seconds{0.05};
+    if (IsSwitching() || !IsIn(ESceneName::NELIA_ROOM)) co_return HubSlots().setPanelActive(true);
+    co_await GoHome(ESceneName::NELIA_ROOM, false);
+}
+
+Task<> VisitService::RefillRoomJumps() {
+    if (!RoomJumpDataList.empty() || std::exchange(hasAskedForJumps, true)) co_return;
+    if (!co_await FriendAPIService::RecommendFriendApi(FriendDlgService::OnListError)) co_return;
+    for (auto& player : FriendAPIService::Answer().FriendRecommends)
+        if (player->FriendId != FriendInfo.FriendId) RoomJumpDataList.push_back(*player);
+}
+
+static Task<> ShowHelpCooking(IFriendInfo host) {
+    const InputGuard guard;
+    if (!co_await FriendAPIService::QueryCookingInfoApi(host.FriendId)) co_return;
+    HelpCookingPanel::Open(host);
+}
+
+void VisitService::OnKitchen(const IFriendInfo& host) { Go(ShowHelpCooking(host)); }
+
+// ---- going home ----
+
+void VisitService::SetBackOutDlg() {
+    if (auto& self = Instance(); !self.isOnTheWay && !IsSwitching()) Go(self.GoHome(self.SceneName, true));
+}
+
+Task<> VisitService::GoHome(ESceneName scene, bool isByDoor) {
+    const InputGuard guard;
+    isOnTheWay = true;
+    ++journeys;
+    RoomVisit::End();
+    const auto arrive = [isByDoor] { return OpenHub(isByDoor); };
+    if (scene == ESceneName::NELIA_TOWN2D) {
+        SceneSwitch::Return().OnComplete(arrive).Play();
+        co_await engine::Until([] { return !IsSwitching(); });
+    }
+    if (IsIn(ESceneName::NELIA_ROOM)) {  // also when there was no way back to the town
+        ToRoom().OnComplete(arrive).Play();
+        co_await engine::Until([] { return !IsSwitching(); });
+    }
+    isOnTheWay = false;
+}
+
+}  // namespace ZQ::Friend
