@@ -11,6 +11,7 @@
 #include "engine/device/Desktop.h"
 #include "engine/device/Device.h"
 #include "engine/device/Fingers.h"
+#include "engine/device/Webcam.h"
 
 namespace engine {
 
@@ -62,6 +63,7 @@ Window::Window(const std::string& title, Vec2 size)
     The<Desktop>().resize.Connect(scope, [this](Vec2 to) { SDL_SetWindowSize(surface->window, int(to.x), int(to.y)); });
     The<Input>().wantsText.Observe(scope, [this](bool on) { ShowKeyboard(on); });
     The<Clipboard>().put = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); };
+    Webcam::Install(MakeDesktopWebcam());
     The<Device>().staysAwake.Observe(scope, [](bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); });
 }
 

@@ -1,4 +1,5 @@
 pkg_check_modules(SDL2_image REQUIRED IMPORTED_TARGET SDL2_image)
 pkg_check_modules(FREETYPE REQUIRED IMPORTED_TARGET freetype2)
 pkg_check_modules(FFMPEG REQUIRED IMPORTED_TARGET libavformat libavcodec libavutil libswscale libswresample)
-target_link_libraries(${target} PRIVATE PkgConfig::SDL2_image PkgConfig::FREETYPE PkgConfig::FFMPEG)
+pkg_check_modules(ZXING REQUIRED zxing>=1.4)
+target_link_libraries(${target} PRIVATE PkgConfig::SDL2_image PkgConfig::FREETYPE PkgConfig::FFMPEG ${ZXING_LINK_LIBRARIES})
