@@ -52,12 +52,11 @@ static Json RowsOf(const Call& call, const std::vector<Tie>& ties, const char* s
 static Json Marks(const FriendLedger& ledger) {
     Json marks = Json::array();
     const auto add = [&](int action, std::size_t count) {
-        if (count) marks.push_back({{"Action", action}, {"Count", count}});
+        while (count--) marks.push_back({{"Action", action}, {"Count", 1}});
     };
     add(FriendNews::Applied, ledger.BeApplies.size());
     add(FriendNews::Liked, ledger.Likes.size());
-    for (const int kind : {FriendNews::Agreed, FriendNews::Helped, FriendNews::GiftSent})
-        add(kind, std::size_t(std::ranges::count(ledger.News, kind, &FriendNews::Action)));
+    for (const FriendNews& news : ledger.News) add(news.Action, 1);
     return marks;
 }
 

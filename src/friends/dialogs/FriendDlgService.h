@@ -21,6 +21,7 @@ class FriendDlgService {
 
     // ---- screens ----
     static void ShowFriendDialog(EFriendDialogTabEnum tab = EFriendDialogTabEnum::Friend);
+    static void ShowOwnProfile();
     // `onEnd` runs when the profile closes, with what the two are to each other by then.
     using ProfileEnd = std::function<void(TypeProfile)>;
     static void CreateFriendProfile(const IFriendInfo& data, TypeProfile type, ProfileEnd onEnd = nullptr,

@@ -1,0 +1,76 @@
+#include "friends/tabs/FriendDialogApprovalState.h"
+
+#include <algorithm>
+
+#include "content/PlayerState.h"
+#include "friends/data/FriendAPIService.h"
+#include "friends/data/FriendDataController.h"
+#include "friends/dialogs/FriendDlgService.h"
+
+namespace ZQ::Friend {
+
+using State = FriendDialogApprovalState;
+
+DESCRIBE_LAYOUT(FriendDialogApprovalState, FriendDialogStateBase, FIELDS(tabs), ACTIONS())
+
+template <class T>
+static std::vector<IFriendInfo> LatestFirst(const Records<T>& players, std::int64_t IFriendInfo::*time) {
+    std::vector<IFriendInfo> sorted;
+    for (auto& player : players) sorted.push_back(*player);
+    std::stable_sort(sorted.begin(), sorted.end(), [time](auto& a, auto& b) { return a.*time > b.*time; });
+    return sorted;
+}
+
+void State::OnEnter() {
+    tabs->Show(0);
+    tabs->OnEvent = [this](int) { onResetTableView(); };
+    onResetTableView();
+}
+
+void State::onResetTableView() {
+    const bool isReceived = tabs->Index() == 0;
+    FriendRows rows;
+    for (auto& other : isReceived ? LatestFirst(PlayerState().PlayerFriendBeApplies, &IFriendInfo::LastLoginAt)
+                                  : LatestFirst(PlayerState().PlayerFriendApplies, &IFriendInfo::CreatedAt))
+        rows.push_back(RowOf(other, isReceived));
+    ShowRows(rows);
+}
+
+std::function<void()> State::Rebuild() {
+    return [self = Ref<State>(this)] {
+        if (self) self->onResetTableView();
+    };
+}
+
+FriendRow State::RowOf(const IFriendInfo& other, bool isReceived) {
+    const Ref<State> self = this;
+    const auto row = MakeRow(other, isReceived ? FriendTableViewUI::Approval : FriendTableViewUI::Request);
+    row->OnProfile = [other, isReceived, rebuild = Rebuild()] {
+        FriendDlgService::CreateFriendProfile(other, isReceived ? TypeProfile::Agree : TypeProfile::Cansel,
+                                              [rebuild](TypeProfile) { rebuild(); });
+    };
+    row->OnApproval = [self, other] { Go(self->OnApproval(other.FriendId, other.Name)); };
+    row->OnDinial = row->OnCansel = [self, id = other.FriendId, isReceived] { Go(self->Drop(id, isReceived)); };
+    return row;
+}
+
+Task<> State::OnApproval(std::string friendId, std::string name) {
+    if (!co_await FriendAPIService::FriendAgreeApi(friendId, Rebuild())) co_return;
+    FriendDataController::Instance().OnApprovalSubject.Emit();
+    FriendDlgService::OnBecameFriends(name, [self = Ref<State>(this)] {
+        if (self) Go(self->Refresh());
+    });
+}
+
+// Refuses a request that was received, or withdraws one that was sent.
+Task<> State::Drop(std::string friendId, bool isReceived) {
+    const auto drop = isReceived ? FriendAPIService::FriendRefuseApi : FriendAPIService::FriendCanselApi;
+    if (co_await drop(friendId, Rebuild())) co_await Refresh();
+}
+
+Task<> State::Refresh() {
+    co_await FriendAPIService::QueryAllFriendApi();
+    onResetTableView();
+}
+
+}  // namespace ZQ::Friend

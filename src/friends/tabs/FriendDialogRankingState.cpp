@@ -1,0 +1,43 @@
+#include "friends/tabs/FriendDialogRankingState.h"
+
+#include "friends/data/FriendAPIService.h"
+#include "friends/data/FriendRanking.h"
+#include "friends/dialogs/FriendDlgService.h"
+#include "master/Localized.h"
+
+namespace ZQ::Friend {
+
+DESCRIBE_LAYOUT(FriendDialogRankingState, FriendDialogStateBase, FIELDS(playerInfo, MyRankingText), ACTIONS())
+
+Task<> FriendDialogRankingState::Enter() {
+    if (FriendRankingSaveList.empty()) {
+        playerInfo->node->SetActive(false);
+        MyRankingText->node->SetActive(false);
+        if (!co_await FriendAPIService::QueryRankingFriendApi(FriendDlgService::OnListError)) co_return;
+        FriendRankingSaveList = FriendAPIService::Answer().PlayerFriendPointRankings;
+    }
+    MakeList();
+}
+
+void FriendDialogRankingState::MakeList() {
+    std::vector<int> points;
+    for (auto& entry : FriendRankingSaveList) points.push_back(entry->FriendPoint);
+    const std::vector<int> places = PlacesWithGaps(points);
+
+    FriendRows rows;
+    int myRanking = 0;
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        const auto row = rows.emplace_back(MakeRow(*FriendRankingSaveList[i], FriendTableViewUI::Ranking));
+        row->Ranking = places[i];
+        if (!row->IsPlayer) continue;
+        row->OnProfile = FriendDlgService::ShowOwnProfile;
+        if (!myRanking) myRanking = places[i];
+    }
+    ShowRows(rows);
+    playerInfo->node->SetActive(true);
+    playerInfo->Set(myRanking);
+    MyRankingText->node->SetActive(myRanking > 0);
+    MyRankingText->text = Localized("FriendRankingListMyRanking", myRanking);
+}
+
+}  // namespace ZQ::Friend

@@ -1,0 +1,23 @@
+// The ranking of the player and the friends, as the server has made it. It is asked for once in each opening.
+#pragma once
+#include "friends/tabs/FriendDialogPlayerInfo.h"
+#include "friends/tabs/FriendDialogStateBase.h"
+
+namespace ZQ::Friend {
+
+class FriendDialogRankingState : public FriendDialogStateBase {
+  public:
+    void Forget() { FriendRankingSaveList = {}; }
+    DESCRIBED
+
+  private:
+    void OnEnter() override { Go(Enter()); }
+    Task<> Enter();
+    void MakeList();
+
+    Ref<FriendDialogPlayerInfo> playerInfo;
+    Ref<engine::Label> MyRankingText;
+    Records<PlayerFriendPointRankings> FriendRankingSaveList;
+};
+
+}  // namespace ZQ::Friend
