@@ -77,8 +77,8 @@ void Script::Settle() {
         quiet = isHome && !IsBusy() ? quiet + 1 : 0;
         if (isHome) continue;
         Seen::Target target;
-        for (const char* name :
-             {"もういちど", "はじめにもどる", "Cancel", "Start", "MyRoom", "とじる", "Close", "divineButton", "受けとる"})
+        for (const char* name : {"もういちど", "はじめにもどる", "Cancel", "Start", "MyRoom", "とじる", "Close",
+                                 "divineButton", "受けとる"})
             if (!target.node) target = Seen::Reach(name);
         if (target.node)
             client->Tap(target.pixel);
@@ -106,7 +106,8 @@ void Script::JumpTo(const Words& words) {
     for (auto& name : NamesOf(ZQ::EJump())) {
         if (words[1] != name.name) continue;
         InScope in(The<Scenes>().scope);
-        ZQ::JumpController::Jump(ZQ::EJump(name.value), nullptr, words.size() > 2 ? std::stoi(words[2]) : 0);
+        const auto argument = [&](std::size_t n) { return words.size() > n ? std::stoi(words[n]) : 0; };
+        ZQ::JumpController::Jump(ZQ::EJump(name.value), nullptr, argument(2), argument(3));
         return client->Frames(2);
     }
     throw ScriptError("there is no jump " + words[1]);

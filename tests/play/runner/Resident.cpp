@@ -183,6 +183,19 @@ bool Resident::Work(const TaskInfo& task) {
             return Times(args[1] - count(0), [&] { return Give(args[0], 0); });
         case PresentSpecifiedItemCountCharacter:
             return Times(args[3] - count(0), [&] { return Give(args[0], args[2]); });
+        case GoodCount:
+            Ask<NpcAttentionApi>();
+            return true;
+        case HelpCooking:
+            Ask<NpcHelpApi>();
+            return true;
+        case VisitFriendRoom:
+            Ask<RecommendFriendApi>();
+            Ask<ViewRoomApiLogic>(ZQGameModel::GetInstance()->ApiInfo->FriendRecommends[0]->FriendId);
+            return true;
+        case VisitCharacterRoom:
+            MissionUtility::VisitNpcRoom(args[0]);
+            return true;
         case DivineWithCard:
             return Divine();
         case ActivateNuvoPhoto:

@@ -95,7 +95,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"scene", 1, 1, [](Script& s, const Words& w) { s.Open(w); }},
         {"home", 0, 0, [](Script& s, const Words&) { s.GoHome(); }},
         {"workday", 5, 5, [](Script& s, const Words& w) { s.Workday(w); }},
-        {"jump", 1, 2, [](Script& s, const Words& w) { s.JumpTo(w); }},
+        {"jump", 1, 3, [](Script& s, const Words& w) { s.JumpTo(w); }},
         {"open", 1, 1, [](Script& s, const Words& w) { s.OpenFromHub(w); }},
         {"settle", 0, 0, [](Script& s, const Words&) { s.Settle(); }},
         {"repeat", 1, 3, [](Script& s, const Words& w) { s.Repeat(w); }},
@@ -110,6 +110,9 @@ const std::vector<Script::Order>& Script::Orders() {
         {"books", 0, 0, [](Script& s, const Words&) { s.CompareBooks(); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
         {"device", 1, 1, [](Script& s, const Words& w) { s.ChangeDevice(w); }},
+        {"pace", 1, 1, [](Script& s, const Words& w) { s.pace = int(Number(w[1]) * 60); }},
+        {"camera", 1, 2, [](Script& s, const Words& w) { s.Camera(w); }},
+        {"copy", 1, 1, [](Script& s, const Words& w) { s.Copy(w); }},
         {"watch", 3, 3, [](Script& s, const Words& w) { s.Watch(int(Number(w[IsLongRun() ? 3 : 1]))); }},
         {"password", 0, 0,
          [](Script&, const Words&) { Nuvo::UI::PanelController::Show<ZQ::Password::PasswordDialog>(); }},
@@ -211,6 +214,10 @@ void Script::Open(const Words& words) {
 }
 
 void Script::Tap(const Words& words) {
+    if (pace > 0) {
+        Reach(words[1]);
+        client->Frames(pace);
+    }
     const int before = client->actions;
     client->Tap(Reach(words[1]).pixel);
     if (client->actions == before) throw ScriptError("nothing takes a tap on " + words[1]);

@@ -2,6 +2,7 @@
 //
 //     tap Start                      by the node's name, a part of its path, or the text on it; as soon as
 //                                    a finger reaches it, for at most 5 seconds
+//     pace 0.5                       from now on each tap comes so many seconds after its aim could be reached
 //     type "Mia"                     into the field that has been tapped
 //     key Enter                      Enter, Tab, Backspace, Left ...
 //     drag List by 0 300             in the layout's units, to the right and upward; held at the end
@@ -37,7 +38,7 @@
 //     home                           from the title or the town into the room, with a name and nothing open
 //     open ProductionCooking         what that button of the hub opens, without the way to it
 //     jump CreateCooking             as a banner or a mission would, by the name of an EJump
-//     jump Event 2                   with its first argument
+//     jump Event 2                   with its arguments
 //     tomorrow                       both clocks go on to the next morning, and the game starts again
 //     live 14 120                    so many days of doing missions, with so many minutes of waiting in each; each must
 //                                    clear a new one. With "to the end" after it: until none is left
@@ -47,6 +48,9 @@
 //     kill within 40                 the same after some frames, each time after another number of them
 //     repeat 3 long 100              the lines up to "again" so many times; the second count is that of a long run
 //     device second                  the same for another device, which has files of its own
+//     camera takes                   a picture of the screen; "camera shows" holds it before this device's camera
+//     camera code "123"              holds the code of a text before it; "forbidden" until asked for, "none" at all
+//     copy CopyButton                taps it; "noted" stands for what that has put on the clipboard
 //     password                       opens the dialog for the transfer password, to which no screen leads yet
 //     watch 5 long 60                so many minutes at ten times the speed, in which the characters must thrive
 //     note PlayerId                  keeps the last word of its text; "noted" stands for it from then on
@@ -65,6 +69,7 @@
 
 #include "Client.h"
 #include "Seen.h"
+#include "engine/media/Picture.h"
 
 struct ScriptError : std::runtime_error {
     using runtime_error::runtime_error;
@@ -122,6 +127,8 @@ class Script {
     void Repeat(const Words& words);
     void ChangeDevice(const Words& words);
     void Note(const Words& words);
+    void Camera(const Words& words);
+    void Copy(const Words& words);
     void Watch(int minutes);
     void Random(const Words& words);
     void Trouble(const Words& words);
@@ -130,10 +137,12 @@ class Script {
     std::function<bool()> Condition(const Words& words, std::size_t& first) const;
 
     std::string path, files, line, device, noted;
+    std::shared_ptr<engine::Picture> photo;
     std::unique_ptr<standin::Server> server;
     std::unique_ptr<Client> client;
     std::function<int()> delay;              // outlasts a restart
     std::size_t number = 0, repeatFrom = 0;  // of lines, from 0
     int rounds = 0, kills = 0;
+    int pace = 0;           // in frames
     bool troubled = false;  // faults are wanted
 };
