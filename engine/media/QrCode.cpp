@@ -30,7 +30,10 @@ std::string DecodeQrCode(const Picture& picture) {
     if (!picture.IsReady()) return {};
     const ZXing::ImageView view(reinterpret_cast<const std::uint8_t*>(picture.Row(0)), picture.Width(),
                                 picture.Height(), ZXing::ImageFormat::RGBX);
-    const auto result = ZXing::ReadBarcode(view, ZXing::DecodeHints().setFormats(ZXing::BarcodeFormat::QRCode));
+    // A quick look: a camera brings the next picture at once.
+    ZXing::DecodeHints hints;
+    hints.setFormats(ZXing::BarcodeFormat::QRCode).setTryHarder(false).setTryRotate(false);
+    const auto result = ZXing::ReadBarcode(view, hints);
     return result.isValid() ? result.text() : std::string();
 }
 
