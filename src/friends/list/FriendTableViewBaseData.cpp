@@ -3,6 +3,7 @@
 #include "content/PlayerState.h"
 #include "friends/data/Recency.h"
 #include "friends/dialogs/FriendDlgService.h"
+#include "friends/visit/VisitService.h"
 #include "master/Localized.h"
 
 namespace ZQ::Friend {
@@ -36,6 +37,7 @@ FriendRow MakeRow(const IFriendInfo& other, Kind kind) {
     const auto row = std::make_shared<FriendTableViewBaseData>(other, kind);
     const bool isRanking = kind == Kind::Ranking;
     row->OnProfile = [other, isRanking] { FriendDlgService::FindSearchFriendId(other, isRanking); };
+    row->OnHungOut = [other, isRanking] { VisitService::SetHangOutDlg(other, isRanking); };
     return row;
 }
 

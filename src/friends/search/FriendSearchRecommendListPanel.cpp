@@ -4,6 +4,7 @@
 #include "friends/data/FriendAPIService.h"
 #include "friends/data/FriendDataController.h"
 #include "friends/dialogs/FriendDlgService.h"
+#include "friends/visit/VisitService.h"
 #include "master/IConfig.h"
 #include "master/Localized.h"
 #include "progression/missions/MissionUtility.h"
@@ -27,6 +28,7 @@ void FriendDialogSearchRecommendInfo::Set() {
 }
 
 void FriendDialogSearchRecommendInfo::OnHungOut() {
+    VisitService::OnHongOutNPC();
     Mission::MissionUtility::VisitNpcRoom(NpcCharacterId);
 }
 

@@ -8,6 +8,7 @@
 #include "friends/list/BlockListPanel.h"
 #include "friends/loving/Likes.h"
 #include "friends/tabs/FriendDialogManager.h"
+#include "friends/visit/VisitService.h"
 #include "master/Localized.h"
 #include "ui/panels/PanelController.h"
 
@@ -69,6 +70,7 @@ void FriendListState::OnHelpButton(const IFriendInfo& other) {
         FriendDataController::Instance().SaveHelpList.Add(id);
         if (self) Go(self->RefrashPanel());
     };
+    VisitService::OnKitchen(other);
 }
 
 void FriendListState::SetBlockList() { PanelController::Show<BlockListPanel>(); }
