@@ -84,6 +84,8 @@ void Script::Settle() {
             client->Tap(target.pixel);
         else if (IsIn(ZQ::ESceneName::DIVINATION) && step % 8 != 7)  // the only way out is to pick three cards
             Do({"touch", std::to_string(step * 430 % 1300 - 650), std::to_string(step * 270 % 700 - 350)});
+        else if (const auto buttons = Seen::Tappable(); step % 4 == 3 && buttons.size() == 1)  // "tap to go on"
+            client->Tap(Seen::Reach(buttons[0]).pixel);
         else
             The<Input>().Strike(Key::Back);
     }
