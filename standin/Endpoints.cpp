@@ -3,6 +3,8 @@
 #include <sstream>
 #include <unordered_map>
 
+#include "standin/debug/TestRequests.h"
+
 namespace standin {
 
 void CheckFields(const Endpoint& endpoint, const Call& call) {
@@ -21,17 +23,37 @@ void CheckFields(const Endpoint& endpoint, const Call& call) {
     }
 }
 
+// clang-format off
+constexpr Endpoints (*features[])() = {
+    AchievementEndpoints,
+    BoxGachaEndpoints,
+    CardEndpoints,
+    DivinationEndpoints,
+    EventEndpoints,
+    FriendEndpoints,
+    GachaEndpoints,
+    GiftEndpoints,
+    LikeEndpoints,
+    MaterialBoxEndpoints,
+    MissionEndpoints,
+    NewsEndpoints,
+    PictureBookEndpoints,
+    PresentEndpoints,
+    ProductionEndpoints,
+    ProfileEndpoints,
+    RoomEndpoints,
+    ShopEndpoints,
+    TestEndpoints,
+    TogetherEndpoints,
+    UnchangedEndpoints,
+    VisitEndpoints,
+};
+// clang-format on
+
 const Endpoint* FindEndpoint(const std::string& path) {
     static const std::unordered_map<std::string, Endpoint> all = [] {
         std::unordered_map<std::string, Endpoint> joined;
-        for (const auto feature : {
-                 ProfileEndpoints,    ProductionEndpoints,  MaterialBoxEndpoints, RoomEndpoints,
-                 CardEndpoints,       GachaEndpoints,       EventEndpoints,       BoxGachaEndpoints,
-                 DivinationEndpoints, MissionEndpoints,     AchievementEndpoints, GiftEndpoints,
-                 PresentEndpoints,    PictureBookEndpoints, FriendEndpoints,      VisitEndpoints,
-                 TogetherEndpoints,   LikeEndpoints,        ShopEndpoints,        NewsEndpoints,
-                 UnchangedEndpoints,
-             })
+        for (const auto feature : features)
             for (Endpoint& endpoint : feature()) joined.emplace(endpoint.path, endpoint);
         return joined;
     }();

@@ -9,13 +9,14 @@
 #include "standin/Calendar.h"
 #include "standin/Production.h"
 #include "standin/Secret.h"
+#include "standin/debug/TestRequests.h"
 #include "standin/friends/Friends.h"
 #include "standin/news/News.h"
 #include "standin/progression/Progress.h"
 
 namespace standin {
 
-Game::Game(const Settings& settings) : file(settings.players) {
+Game::Game(const Settings& settings) : file(settings.players), takesTestRequests(settings.testRequests) {
     world.tables = Tables(settings.tables);
     world.parameters = Parameters(world.tables["sys_parameter"]);
     world.tutorialDone = settings.tutorialDone;
@@ -91,7 +92,7 @@ Json Game::CarryOut(const GameRequest& request, Account* account, const std::str
     if (account && call.player.secrets.Day != account->secrets.Day) TellLimits(call);  // they have begun anew
     call.fields = request.fields;
     const Endpoint* endpoint = FindEndpoint(request.path);
-    if (!endpoint) throw Refused{BadRequest, "no such request"};
+    if (!endpoint || (IsTestRequest(request.path) && !takesTestRequests)) throw Refused{BadRequest, "no such request"};
     CheckFields(*endpoint, call);
     call.shown = std::exchange(call.player.untold, {});
     CatchUp(call, request.path);

@@ -17,6 +17,7 @@ struct Settings {
     std::string players;        // file that keeps the players; none: they are forgotten
     std::string content;        // folder of the content store; none: the content is empty
     bool tutorialDone = false;  // new players have the tutorial behind them
+    bool testRequests = false;  // players may change themselves at will, as the tools of developers do
     int port = 0;               // 0: any free one
     std::uint64_t seed = 0;     // of all draws, for tests; 0: by chance
     std::string controlSecret;  // whoever knows it may use "/control"; none: nobody may
@@ -73,6 +74,7 @@ class Game {
     std::optional<std::string> book;  // of requests and their outcomes; kept once somebody has asked for it
 
     const std::string file;
+    const bool takesTestRequests;
     std::unique_ptr<std::FILE, int (*)(std::FILE*)> claim{nullptr, std::fclose};  // on the file, while it is open
 };
 

@@ -107,6 +107,8 @@ static void TakeKey(SDL_Keycode code) {
         {SDLK_UP, Key::Up},          {SDLK_DOWN, Key::Down},    {SDLK_HOME, Key::Home},
         {SDLK_END, Key::End}};
     if (const auto found = keys.find(code); found != keys.end()) The<Input>().Strike(found->second);
+    // Without a field there is no text input, and letters are keys.
+    if (code >= SDLK_a && code <= SDLK_z && !SDL_IsTextInputActive()) The<Input>().Type(std::string(1, char(code)));
 }
 
 static void TakeShortcut(SDL_Keycode code) {

@@ -12,13 +12,16 @@
 #include "standin/Server.h"
 
 static const char* const help =
-    "game-server [--port N] [--players FILE] [--tables FOLDER] [--content FOLDER] [--tutorial-done] [--attached]\n";
+    "game-server [--port N] [--players FILE] [--tables FOLDER] [--content FOLDER] [--tutorial-done] [--attached]\n"
+    "            [--test-requests]\n";
 
 static bool Read(int count, char** words, standin::Settings& settings, bool& attached) {
     for (int i = 1; i < count; ++i) {
         const std::string option = words[i];
         if (option == "--tutorial-done") {
             settings.tutorialDone = true;
+        } else if (option == "--test-requests") {
+            settings.testRequests = true;
         } else if (option == "--attached") {
             attached = true;
         } else if (i + 1 == count) {

@@ -4,6 +4,7 @@
 
 #include "standin/Endpoints.h"
 #include "standin/Holdings.h"
+#include "standin/debug/TestRequests.h"
 #include "standin/progression/Progress.h"
 
 namespace standin {
@@ -69,6 +70,24 @@ void LiftAffectionLocks(Call& call) {
     }
 }
 
+// The player's record of that character; a new one stands at the foot of the ladder.
+static Character& Meet(Call& call, int characterId, const Ladder& ladder) {
+    std::vector<Character>& known = call.player.PlayerCharacter;
+    if (Character* character = Find(known, &Character::MCharacterId, characterId)) return *character;
+    return known.emplace_back(Character{call.world.NewId(), characterId, ladder.FirstId(), 0, call.now});
+}
+
+void AddAffection(Call& call, int characterId, int points) {
+    Ladder ladder(call, characterId);
+    if (!ladder) throw Refused{ResourceIdError, "no such character"};
+    Character& character = Meet(call, characterId, ladder);
+    const bool wasAtTop = character.TotalPoint >= ladder.Top();
+    character.MLovingCharacterRankId = std::max(character.MLovingCharacterRankId, ladder.FirstId());
+    character.TotalPoint = std::min(character.TotalPoint + points, ladder.Ceiling());
+    ladder.Climb(character, true);
+    if (!wasAtTop && character.TotalPoint >= ladder.Top()) ladder.PayLast();
+}
+
 static void SendGift(Call& call) {
     const Row row = call.Need("character", call.Int("mCharacterId"));
     const Row gift = call.Need("loving_character_give_item", call.Int("mLovingCharacterGiveItemId"));
@@ -76,10 +95,7 @@ static void SendGift(Call& call) {
     if (!ladder || gift.Int("group_id") != row.Int("m_loving_character_give_item_group_id"))
         throw Refused{ResourceIdError, "no gift for this character"};
     if (call.player.Player.Rank < row.Int("open_player_rank")) throw Refused{NotUnlock, "they have not met yet"};
-    std::vector<Character>& known = call.player.PlayerCharacter;
-    if (!Find(known, &Character::MCharacterId, row.Id()))
-        known.push_back({call.world.NewId(), row.Id(), ladder.FirstId(), 0, call.now});
-    Character& character = *Find(known, &Character::MCharacterId, row.Id());
+    Character& character = Meet(call, row.Id(), ladder);
     if (character.TotalPoint >= ladder.Ceiling()) throw Refused{NotUnlock, "their affection can rise no further now"};
 
     Take(call, ResourceOf(gift));

@@ -148,8 +148,11 @@ Script::Words Script::Split(const std::string& line) {
 
 Script::Script(std::string p, std::string f) : path(std::move(p)), files(std::move(f)) {
     constexpr int start = 1'700'000'000;
-    server = std::make_unique<standin::Server>(standin::Settings{
-        .tables = Folders().resources + "/MasterCsvs", .content = files + "/content", .tutorialDone = true, .seed = 1});
+    server = std::make_unique<standin::Server>(standin::Settings{.tables = Folders().resources + "/MasterCsvs",
+                                                                 .content = files + "/content",
+                                                                 .tutorialDone = true,
+                                                                 .testRequests = true,
+                                                                 .seed = 1});
     MakeFolders(files + "/content");
     std::filesystem::create_directory_symlink(std::filesystem::absolute(Folders().made + "/Images/Banner"),
                                               files + "/content/news");
@@ -230,6 +233,7 @@ void Script::Type(const Words& words) {
 }
 
 void Script::Strike(const Words& words) {
+    if (words[1].size() == 1) return The<Input>().Type(words[1]), client->Frames(2);
     int key = -1;
     for (auto& name : NamesOf(Key()))
         if (words[1] == name.name) key = name.value;

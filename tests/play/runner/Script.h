@@ -4,7 +4,7 @@
 //                                    a finger reaches it, for at most 5 seconds
 //     pace 0.5                       from now on each tap comes so many seconds after its aim could be reached
 //     type "Mia"                     into the field that has been tapped
-//     key Enter                      Enter, Tab, Backspace, Left ...
+//     key Enter                      Enter, Tab, Backspace, Left ..., or a letter
 //     drag List by 0 300             in the layout's units, to the right and upward; held at the end
 //     swipe List by 0 300            and thrown
 //     sweep Garden/MaterialBubble    one finger over all things in the world that have this name
