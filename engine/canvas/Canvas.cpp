@@ -6,6 +6,7 @@
 #include "engine/canvas/Mask.h"
 #include "engine/canvas/Painter.h"
 #include "engine/canvas/Pointer.h"
+#include "engine/canvas/Stacking.h"
 #include "engine/canvas/Theme.h"
 #include "engine/core/Loop.h"
 
@@ -228,12 +229,25 @@ void Canvas::Place() {
     }
 }
 
+void Stacking::Clip(Placed& what, const Placed& window) {
+    what.clip = Meet(what.clip, Around(window.placing, window.Local()));
+}
+
+static std::vector<Placed*> BackToFront(const Node& canvas, std::vector<Placed>& places) {
+    std::vector<Placed*> order;
+    order.reserve(places.size());
+    for (auto& p : places) order.push_back(&p);
+    if (auto stacking = canvas.Get<Stacking>()) stacking->Stack(order);
+    return order;
+}
+
 void Canvas::Draw(Painter& painter) {
     Arrange();
     Place();
     const float scale = Scale();
     const Color pale = The<Theme>().pale;
-    for (auto& p : places) {
+    for (const Placed* place : BackToFront(*node, places)) {
+        const Placed& p = *place;
         if (p.alpha <= 0) continue;
         for (int g = p.firstGraphic; g < p.endGraphic; ++g) {
             Graphic& graphic = *graphics[std::size_t(g)];
@@ -249,8 +263,9 @@ std::vector<Ref<Node>> Canvas::Hit(Vec2 pixel) {
     Arrange();
     Place();
     std::vector<Ref<Node>> hits;
-    for (auto i = places.size(); i-- > 0;) {
-        const Placed& p = places[i];
+    const auto order = BackToFront(*node, places);
+    for (auto i = order.size(); i-- > 0;) {
+        const Placed& p = *order[i];
         if (!p.takesTouches || !p.clip.Contains(pixel)) continue;
         for (int g = p.firstGraphic; g < p.endGraphic; ++g) {
             Graphic& graphic = *graphics[std::size_t(g)];
