@@ -4,6 +4,7 @@
 #include "debug/demo/Demo.h"
 #include "debug/entry/DebugDesk.h"
 #include "debug/entry/EntryButtons.h"
+#include "debug/layouts/LayoutGallery.h"
 #include "debug/market/Market.h"
 #include "debug/menu/ZQDebugPanel.h"
 #include "debug/playground/Playground.h"
@@ -50,6 +51,7 @@ static void RegisterTrials() {
 void RegisterDebug() {
     RegisterTools();
     RegisterTrials();
+    ZQ::Demo::LayoutGallery::Register();
     ZQ::Demo::MarketScene::Register();
     ZQ::Demo::Playground::Register();
     ZQ::Demo::Register();
