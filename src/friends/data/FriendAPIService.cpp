@@ -21,6 +21,13 @@ static const T* FindIn(const Records<T>& players, const std::string& friendId) {
     return nullptr;
 }
 
+template <class T>
+static void RemoveFrom(Records<T>& players, const std::string& friendId) {
+    auto rest = *players;
+    std::erase_if(rest, [&](auto& player) { return player->FriendId == friendId; });
+    players = std::move(rest);
+}
+
 const PlayerFriends* FriendAPIService::FindFriend(const std::string& friendId) {
     return FindIn(PlayerState().PlayerFriends, friendId);
 }
@@ -106,7 +113,10 @@ Task<bool> FriendAPIService::DeleteFriendApi(std::string friendId) {
 }
 
 Task<bool> FriendAPIService::SetBlockListFriendApi(std::string friendId, bool isDelete) {
-    return Succeeds(API::Send<API::SetBlockListFriendApi>(friendId, int(isDelete)), nullptr);
+    if (!co_await Succeeds(API::Send<API::SetBlockListFriendApi>(friendId, int(isDelete)), nullptr)) co_return false;
+    auto& state = *API::ZQGameModel::GetInstance()->UpdateInfo;
+    isDelete ? RemoveFrom(state.PlayerFriendBlocklist, friendId) : RemoveFrom(state.PlayerFriends, friendId);
+    co_return true;
 }
 
 Task<bool> FriendAPIService::AttentionFriendApi(std::string friendId, Action onError) {

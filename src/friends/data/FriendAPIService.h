@@ -46,6 +46,7 @@ class FriendAPIService {
     static Task<bool> FriendAgreeApi(std::string applicantId, Action followUp = nullptr);
     static Task<bool> FriendRefuseApi(std::string applicantId, Action followUp = nullptr);
     static Task<bool> DeleteFriendApi(std::string friendId);
+    // Once it is done, the other has left the friends, or the block list, whatever the answer lists.
     static Task<bool> SetBlockListFriendApi(std::string friendId, bool isDelete);
 
     // ---- kindnesses ----

@@ -6,6 +6,7 @@ DESCRIBE_LAYOUT(FriendList, Nuvo::UI::UIComponent, FIELDS(Content, Nobody), ACTI
 
 void FriendList::Show(const FriendRows& rows, bool isFromTop) {
     Content->SetData(rows, isFromTop);
+    Content->verticalScrollbar->node->SetActive(Content->contentSize() > Content->viewportSize());
     Nobody->SetActive(rows.empty());
 }
 
