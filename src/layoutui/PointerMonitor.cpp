@@ -22,6 +22,7 @@ bool Pointer::WentUp() { return Primary() && !Primary()->IsDown(); }
 Vec2 Pointer::Position() { return LayoutEngine::Current().FromScreen(Pixel()); }
 
 Ref<OrvelUI_Item> Pointer::Hit() {
+    if (Primary() && Primary()->phase == engine::TouchPhase::Cancelled) return nullptr;
     const auto hit = The<engine::Pointers>().Hit(Pixel());
     return hit && hit->tag == TAG ? hit->Get<OrvelUI_Item>() : nullptr;
 }

@@ -15,7 +15,7 @@ struct Pointer {
     static bool IsHeld();
     static bool WentUp();
     static Vec2 Position();  // in pixels of the interface's camera
-    // The item whose touch box lies foremost there; none where something else covers it.
+    // The item whose touch box lies foremost there; none where something else covers it, or the touch was cancelled.
     static Ref<OrvelUI_Item> Hit();
 };
 

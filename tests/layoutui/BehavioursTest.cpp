@@ -69,6 +69,7 @@ TEST_F(Behaviours, WhatIsDraggedSendsOnADestinationAndGlidesHomeElsewhere) {
     Frames(2);
     Press(piece->ScreenPosition() - Middle), Move({0, 300}), Seconds(0.2), Release({0, 300}), Seconds(0.2);
     EXPECT_EQ(piece->ScreenPosition(), Middle) << "caught on its way";
+    Press(), Move({200, 0}), The<engine::Input>().Cancel(), Seconds(0.2);
     EXPECT_EQ(dialog->heard, Heard());
 
     Press(), Move({200, 0}), Frames(10);
@@ -240,4 +241,15 @@ TEST_F(Behaviours, BoundItemsFollowTheirValues) {
     EXPECT_EQ(items[4]->Text()->text + " " + items[5]->Text()->text + " " + items[6]->Text()->text, "10000 1,059.940 ");
     dialog->Close();
     VARIABLES::Current().fps.Set(1);
+}
+
+TEST_F(Behaviours, TheStylerKnowsOneStyleAndTheWaveFollowsTheClock) {
+    const auto text = Show(TextItem({}))->Items[0]->Text();
+    TextStyler::Apply(2, *text);
+    EXPECT_NE(text->FaceColor(), Color{});
+    TextStyler::Apply(1, *text);
+    EXPECT_EQ(text->FaceColor(), Color{});
+    Math::Init();
+    Seconds(3.14);
+    EXPECT_NEAR(Math::CosTime(), -1, 0.01);
 }
