@@ -8,6 +8,9 @@
 
 namespace standin {
 
+// The lessons begin with this pattern and nothing to sew it from. Whoever holds it is asked for their first mission.
+static constexpr int lessonPattern = 5301;
+
 // A public id that players can read to each other. The neighbours have those that begin with 1.
 static std::string NewFriendId(World& world) {
     for (;;) {
@@ -25,6 +28,7 @@ static void GiveIngredients(Call& call, std::string_view recipes, std::string_vi
                             std::string_view group) {
     for (const Row& recipe : call.Rows(recipes).All()) {
         if (recipe.Int("unlock_at_rank") > 1 || recipe.Int("m_event_group_id")) continue;
+        if (recipe.Int("m_recipe_id") == lessonPattern) continue;
         GiveIfFits(call, {Recipe, recipe.Int("m_recipe_id"), 3 * recipe.Int("recipe_amount")});
         for (const Row& row : call.Rows(ingredients).Where("group_id", recipe.Int(group))) {
             Resource needed = ResourceOf(row);
@@ -65,9 +69,11 @@ Account NewAccount(World& world, Time now) {
 
     GiveIngredients(call, "goods_recipe", "goods_recipe_ingredient", "m_goods_recipe_ingredient_group_id");
     GiveIngredients(call, "costume_recipe", "costume_recipe_ingredient", "m_costume_recipe_ingredient_group_id");
+    if (!world.tutorialDone) Give(call, {Recipe, lessonPattern, 1});
     AddCharacters(call);
     const std::vector<Row> cards = call.Rows("card").All();
-    for (std::size_t i = 0; i < std::min<std::size_t>(cards.size(), 4); ++i) Give(call, {IllustCard, cards[i].Id(), 1});
+    const std::size_t first = world.tutorialDone ? 4 : 2;  // the lessons bring more
+    for (std::size_t i = 0; i < std::min(cards.size(), first); ++i) Give(call, {IllustCard, cards[i].Id(), 1});
     for (const int id : {1, 2, 4, 7, 8})
         if (call.Rows("magic_card").Find(id)) Give(call, {MagicCardType, id, 1});
     call.player.PlayerCardDeck = {{world.NewId(), 1, 0, 0, "0,0,0,0", "0,0,0,0"},

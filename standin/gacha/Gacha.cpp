@@ -117,8 +117,11 @@ static void Draw(Call& call) {
     GachaProgress& progress = call.player.secrets.Gacha.Gachas[gacha.Id()];
     if (gacha.Int("gacha_type") == StepupGacha) NeedStep(call, settings, progress);
 
+    const int beginnerDeck = settings.Int("m_gacha_beginner_deck_group_id");  // every newcomer gets the same cards
     const std::vector<Row> cards =
-        GachaOdds(call.world.tables, settings).Draw(call.world.random, cost.Int("turn_type") == MultiTurn);
+        beginnerDeck
+            ? call.Rows("gacha_beginner_deck").Where("group_id", beginnerDeck)
+            : GachaOdds(call.world.tables, settings).Draw(call.world.random, cost.Int("turn_type") == MultiTurn);
     if (cards.empty()) throw Refused{ResourceCountError, "a draw of no cards"};
     progress.Cards += int(cards.size());
     progress.LastSettingId = settings.Id();

@@ -282,6 +282,7 @@ void Planner::Notices() {
         Add(Paths::GetBannerImgPath(row.id), Named(Localized(row.name), places[row.id % 4], 640, 200));
     });
     Each<MTipsDetail>([&](auto& row) {
+        if (!IMasterDataManager::Get<MTips>(row.m_tips_id)->is_loading) return;  // those of the features are listed
         Plan plan{.width = 800,
                   .height = 450,
                   .scene = places[row.id % 4],
