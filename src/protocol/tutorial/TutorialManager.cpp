@@ -3,7 +3,9 @@
 #include "engine/core/App.h"
 #include "engine/core/Files.h"
 #include "frame/GDebug.h"
+#include "frame/Run.h"
 #include "protocol/GameModel.h"
+#include "protocol/requests/APIManager.h"
 #include "protocol/requests/Requests.h"
 
 namespace ZQ::Tutorial {
@@ -31,9 +33,21 @@ int TutorialManager::TutorialStep() {
     return player ? player->TutorialStep : 0;
 }
 
+// The queue refuses a report that follows another, and the server would keep the older step.
+static Task<> Report(std::function<void()> onCompleted) {
+    const auto send = [] { return API::Send<API::UpdateTutorialStep>(TutorialManager::Instance().CurrentStep()); };
+    auto status = co_await send();
+    if (status == API::EResponseStatus::Refused) {
+        co_await engine::Until([] { return GameEngine::API::APIManager::Instance().IsNoApiPerform(); });
+        status = co_await send();
+    }
+    if (status == API::EResponseStatus::OK && onCompleted) onCompleted();
+}
+
 void TutorialManager::InitStepWithServer(int step, std::function<void()> onCompleted) {
     InitStep(step);
-    API::ZQApiLogic::Get<API::UpdateTutorialStep>(std::move(onCompleted))->Send(step);
+    const engine::InScope in(Run::Current().scope);
+    Go(Report(std::move(onCompleted)));
 }
 
 bool TutorialManager::IsOver(ETutorialStep defStep) {
