@@ -55,6 +55,7 @@ class MissionPanel : public Nuvo::UI::DialogPanel {
 class MissionTableViewCell : public Nuvo::UI::UIComponent, public Nuvo::UI::ITableViewCellDelegate {
   public:
     void tableViewCell(int idx, const Nuvo::UI::CellData& data) override;
+    int TaskId() const { return taskData ? taskData->mTaskId : 0; }
     DESCRIBED
 
   private:

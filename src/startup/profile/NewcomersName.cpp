@@ -1,6 +1,7 @@
 #include "startup/profile/NewcomersName.h"
 
 #include "content/PlayerState.h"
+#include "protocol/tutorial/TutorialManager.h"
 #include "startup/profile/UserRegistPanel.h"
 #include "ui/panels/PanelController.h"
 #include "ui/scenes/BackKeyController.h"
@@ -10,6 +11,7 @@ namespace ZQ::UserRegist {
 
 Task<> AskNewcomersName() {
     if (!PlayerState().Player || !PlayerProfile().Name.empty()) co_return;
+    if (!Tutorial::TutorialManager::IsEndAllStep()) co_return;  // the last lesson asks
     const Nuvo::BackKeyController::Block block;
     {
         InputGuard guard;  // the hub is to be seen already
