@@ -48,7 +48,7 @@ static double Number(const std::string& word) {
     return number;
 }
 
-static bool IsLongRun() {
+bool Script::IsLongRun() {
     const char* isLong = std::getenv("HOUSE_LONG");
     return isLong && *isLong;
 }
@@ -118,6 +118,9 @@ const std::vector<Script::Order>& Script::Orders() {
          [](Script&, const Words&) { Nuvo::UI::PanelController::Show<ZQ::Password::PasswordDialog>(); }},
         {"note", 1, 1, [](Script& s, const Words& w) { s.Note(w); }},
         {"random", 1, 5, [](Script& s, const Words& w) { s.Random(w); }},
+        {"newcomer", 0, 0, [](Script& s, const Words&) { s.Newcomer(); }},
+        {"tips", 0, 0, [](Script& s, const Words&) { s.hasTips = true; }},
+        {"lessons", 0, 4, [](Script& s, const Words& w) { s.Lessons(w); }},
         {"trouble", 1, 3, [](Script& s, const Words& w) { s.Trouble(w); }},
         {"lose", 1, 1, [](Script&, const Words& w) { Lose(w[1]); }},
     };
@@ -148,17 +151,30 @@ Script::Words Script::Split(const std::string& line) {
 
 Script::Script(std::string p, std::string f) : path(std::move(p)), files(std::move(f)) {
     constexpr int start = 1'700'000'000;
-    server = std::make_unique<standin::Server>(standin::Settings{.tables = Folders().resources + "/MasterCsvs",
-                                                                 .content = files + "/content",
-                                                                 .tutorialDone = true,
-                                                                 .testRequests = true,
-                                                                 .seed = 1});
     MakeFolders(files + "/content");
     std::filesystem::create_directory_symlink(std::filesystem::absolute(Folders().made + "/Images/Banner"),
                                               files + "/content/news");
-    server->Command("clock " + std::to_string(start));
+    StartServer(true, start);
+    StartClient(start);
+}
+
+void Script::StartServer(bool tutorialDone, std::int64_t now) {
+    server = std::make_unique<standin::Server>(standin::Settings{.tables = Folders().resources + "/MasterCsvs",
+                                                                 .content = files + "/content",
+                                                                 .tutorialDone = tutorialDone,
+                                                                 .testRequests = true,
+                                                                 .seed = 1});
+    server->Command("clock " + std::to_string(now));
     server->Advance(0);  // from now on its clock goes by the client's
-    client = std::make_unique<Client>(files, *server, start);
+}
+
+// Tips open only at their buttons, until a script asks for them.
+void Script::StartClient(double utc) {
+    client = std::make_unique<Client>(files + device, *server, utc);
+    The<HttpWorker>().delay = delay;
+    UiSlots().showTips = [this, show = UiSlots().showTips](int id, bool isForce, std::function<void()> onComplete) {
+        return (hasTips || isForce) && show(id, isForce, std::move(onComplete));
+    };
 }
 
 Script::~Script() = default;
@@ -390,8 +406,7 @@ void Script::Offer(const Words& words) {
 void Script::Restart() {
     const double utc = The<Clock>().Utc();
     client.reset();
-    client = std::make_unique<Client>(files + device, *server, utc);
-    The<HttpWorker>().delay = delay;
+    StartClient(utc);
     client->Frames(2);
 }
 

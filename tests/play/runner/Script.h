@@ -56,6 +56,14 @@
 //     note PlayerId                  keeps the last word of its text; "noted" stands for it from then on
 //     random 20000 seed 7            taps whatever can be tapped; "long 50000" after it is the count in a long run
 //     workday 300 seed 7 long 10000        the same on the screens of production, held against the server's book
+//     newcomer                       a new device, and a server whose new players have the lessons before them
+//     tips                           from now on features show their tips unasked, as they do for a newcomer
+//     lessons to 23                  taps what the overlay allows up to that step, or through all of them into the room
+//     lessons shots /tmp/lessons     the same, with a picture of each step
+//     lessons killed 3               the same, and the game ends so many frames into each step at which it has not yet
+//     lessons failed "error 100"     or each step's first request meets with this
+//     lessons strayed 12             or so many fingers come down anywhere
+//     lessons killed 3 at 7,15       only at these steps; in a long run at all of them
 //     trouble 5 seed 3               so many of a hundred hooks of panels fail, until "trouble 0"
 //     lose divineButton              the panel on which this lies is destroyed, as a fault would
 //     settle                         from wherever the game is to the room, by the buttons that lead on and the back
@@ -63,6 +71,7 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <set>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -87,6 +96,7 @@ class Script {
     using Words = std::vector<std::string>;
     struct Order;
     static const std::vector<Order>& Orders();
+    static bool IsLongRun();
     static Words Split(const std::string& line);
     void Do(Words words);
 
@@ -132,6 +142,10 @@ class Script {
     void Watch(int minutes);
     void Random(const Words& words);
     void Trouble(const Words& words);
+    void Newcomer();
+    void Lessons(const Words& words);
+    void StartServer(bool tutorialDone, std::int64_t now);
+    void StartClient(double utc);
 
     // A test that "expect" and "wait for" share, from the word at `first` on.
     std::function<bool()> Condition(const Words& words, std::size_t& first) const;
@@ -142,7 +156,9 @@ class Script {
     std::unique_ptr<Client> client;
     std::function<int()> delay;              // outlasts a restart
     std::size_t number = 0, repeatFrom = 0;  // of lines, from 0
-    int rounds = 0, kills = 0;
+    int rounds = 0, kills = 0, newcomers = 0;
+    std::set<std::string> mishaps;  // what has happened at which step of the lessons
+    bool hasTips = false;
     int pace = 0;           // in frames
     bool troubled = false;  // faults are wanted
 };
