@@ -69,11 +69,10 @@ Account NewAccount(World& world, Time now) {
 
     GiveIngredients(call, "goods_recipe", "goods_recipe_ingredient", "m_goods_recipe_ingredient_group_id");
     GiveIngredients(call, "costume_recipe", "costume_recipe_ingredient", "m_costume_recipe_ingredient_group_id");
-    if (!world.tutorialDone) Give(call, {Recipe, lessonPattern, 1});
+    if (!world.tutorialDone) GiveIfFits(call, {Recipe, lessonPattern, 1});
     AddCharacters(call);
     const std::vector<Row> cards = call.Rows("card").All();
-    const std::size_t first = world.tutorialDone ? 4 : 2;  // the lessons bring more
-    for (std::size_t i = 0; i < std::min(cards.size(), first); ++i) Give(call, {IllustCard, cards[i].Id(), 1});
+    for (std::size_t i = 0; i < std::min<std::size_t>(cards.size(), 4); ++i) Give(call, {IllustCard, cards[i].Id(), 1});
     for (const int id : {1, 2, 4, 7, 8})
         if (call.Rows("magic_card").Find(id)) Give(call, {MagicCardType, id, 1});
     call.player.PlayerCardDeck = {{world.NewId(), 1, 0, 0, "0,0,0,0", "0,0,0,0"},

@@ -36,7 +36,6 @@ void CostumeProductionSetIcon::tableViewCell(int, const Nuvo::UI::CellData& data
     setData = std::dynamic_pointer_cast<CostumeProductionSetData>(data);
     if (!setData) return;
     const int id = setData->MCostumeCategoryId;
-    node->name = engine::Format("Set{0}", id);
     textMesh->text = setData->mCostumeRecipeCategory ? Localized(setData->mCostumeRecipeCategory->name) : "";
     ImageUtility::LoadAsync(featureCostumeImage, ImagePathFactory::CostumeRecipeBanner(id), false, true);
     ImageUtility::LoadAsync(iconsImage, ImagePathFactory::CostumeRecipePackage(id), false, true);

@@ -23,7 +23,6 @@ void ManufactureOptionIcon::tableViewCell(int, const Nuvo::UI::CellData& cellDat
     data = std::dynamic_pointer_cast<ManufactureOptionIconData>(cellData);
     const auto material = MMaterial();
     if (!material) return GDebug::Error.Log("Not set MMaterial Data.");
-    node->name = engine::Format("Material{0}", material->id);
     const bool isLocked = isLock();
     iconPosition->Show(EResourceType::Material, material->id,
                        {.isDisable = isLocked || TownProduction::IsExceededLimit(material->id)});
