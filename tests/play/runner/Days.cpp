@@ -33,8 +33,8 @@ void Script::Tomorrow() {
 static std::vector<int> SingleMissions(bool areCleared) {
     std::vector<int> ids;
     for (auto& task : MasterDataManage::GetList<ZQ::MTask>())
-        if (task->is_enable && task->task_type != ZQ::ETaskType::Card && task->clear_limit_count == 1 &&
-            MissionUtility::IsClear({task->id}) == areCleared)
+        if (task->is_enable && !task->is_tutorial && task->task_type != ZQ::ETaskType::Card &&
+            task->clear_limit_count == 1 && MissionUtility::IsClear({task->id}) == areCleared)
             ids.push_back(task->id);
     return ids;
 }
