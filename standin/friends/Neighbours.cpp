@@ -70,7 +70,7 @@ static void EachNeighbour(Call& call, std::vector<Tie> ties, Time after, void (*
 void CatchUpWithFriends(Call& call, const std::string& path) {
     if (!path.starts_with("game/") && path != "player/signIn") return;  // the others may change the account
     const bool isAboutFriends = path.starts_with("game/friend/");
-    if (isAboutFriends) MoveIn(call.world, call.now);
+    if (isAboutFriends || path == "game/together/queryShareGirdInfo") MoveIn(call.world, call.now);
     EachNeighbour(call, LedgerOf(call).Applies, AgreesAfter, Agree);
     // Not while likes are collected: the client counts them by how the list shrinks.
     if ((isAboutFriends && path != "game/friend/obtainAll") || path == "player/signIn")

@@ -40,7 +40,7 @@ PopUpFriendCookingHelpData::PopUpFriendCookingHelpData(int mGoodsRecipeId,
     resIConData = std::make_shared<ResIconData>(EResourceType::Goods, recipe->m_goods_id, 0);
     resIConData->Param.IsAmount = false;
     if (const auto goods = MasterDataManage::Get<MGoods>(recipe->m_goods_id))
-        title = goods->name;
+        title = Localized(goods->name);
     else
         GDebug::Error.LogFormat("Error! Null MGoods {0}", recipe->m_goods_id);
 }

@@ -24,6 +24,7 @@ void FriendMenuContent::SetUp(Ref<BaseFriendMenuContent> view) {
     content = view;
     view->ShowPlayersParts(true);
     view->ShowHost(Host().ProfilePhoto, Host().Rank, Host().Name);
+    view->LovingState->node->SetActive(FriendAPIService::FindFriend(Host().FriendId));
     view->LovingState->ShowIfFriend(Host().FriendId);
     view->TogetherBtnMask->SetInteractable(ClientConfig("CanPairCooking").ToBool(false));
     ShowWhatIsLeft();
@@ -58,6 +59,10 @@ static Task<> LikeHost(Ref<BaseFriendMenuContent> view) {
 void FriendMenuContent::LikeAction() { Go(LikeHost(content)); }
 
 void FriendMenuContent::HelpAction() { VisitService::OnKitchen(Host()); }
+
+void FriendMenuContent::FriendProfileAction() {
+    FriendDlgService::FindSearchFriendId(Host(), VisitService::Instance().isRanking);
+}
 
 void FriendMenuContent::RandomJumpAction() {
     if (!content->RandomVisitMask->Interactable()) return;

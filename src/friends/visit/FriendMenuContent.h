@@ -10,6 +10,7 @@ class FriendMenuContent final : public IFriendMenuContentData {
     void SetUp(Ref<BaseFriendMenuContent> view) override;
     void LikeAction() override;
     void HelpAction() override;
+    void FriendProfileAction() override;
     void RandomJumpAction() override;
     void TogetherCookingAction() override;
 

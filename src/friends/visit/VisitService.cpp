@@ -58,6 +58,21 @@ Task<> OpenHub(bool isByDoor) {
 
 }  // namespace
 
+// While it lasts no touch counts and no other journey begins.
+class VisitService::Journey {
+  public:
+    explicit Journey(VisitService& visits) : visits(visits) {
+        visits.isOnTheWay = true;
+        ++visits.journeys;
+    }
+    Journey(const Journey&) = delete;
+    ~Journey() { visits.isOnTheWay = false; }
+
+  private:
+    VisitService& visits;
+    InputGuard guard;
+};
+
 // ---- setting out ----
 
 bool VisitService::CanSetOut() const {
@@ -104,9 +119,7 @@ void VisitService::OnHongOutNPC() {
 }
 
 Task<> VisitService::Enter(RoomVisit visit, bool isRandomJump) {
-    const InputGuard guard;
-    isOnTheWay = true;
-    ++journeys;
+    const Journey journey(*this);
     if (!RoomVisit::Current().isViewMode())
         SceneName = IsIn(ESceneName::NELIA_TOWN2D) ? ESceneName::NELIA_TOWN2D : ESceneName::NELIA_ROOM;
     if (!isRandomJump) {
@@ -118,7 +131,6 @@ Task<> VisitService::Enter(RoomVisit visit, bool isRandomJump) {
     hasAskedForJumps = false;
     ToRoom().OnComplete([type] { return OpenMenu(type); }).Play();
     co_await engine::Until([] { return !IsSwitching(); });
-    isOnTheWay = false;
     Go(Stay());
 }
 
@@ -130,7 +142,7 @@ Task<> VisitService::Stay() {
     co_await engine::Until([this, journey] { return journeys != journey || !IsMenuThere(); });
     if (journeys != journey) co_return;
     RoomVisit::End();
-    co_await engine::Seconds{0.05};
+    co_await engine::Seconds{0.05};  // in which such a jump sets out
     if (IsSwitching() || !IsIn(ESceneName::NELIA_ROOM)) co_return HubSlots().setPanelActive(true);
     co_await GoHome(ESceneName::NELIA_ROOM, false);
 }
@@ -156,10 +168,14 @@ void VisitService::SetBackOutDlg() {
     if (auto& self = Instance(); !self.isOnTheWay && !IsSwitching()) Go(self.GoHome(self.SceneName, true));
 }
 
+// The menu is gone by the time the town is there, which ends the visit.
+void VisitService::onBackMyTown() {
+    PanelController::FullReturn();
+    SceneSwitch(ESceneName::NELIA_TOWN2D).OnComplete([] { return OpenHub(false); }).Play();
+}
+
 Task<> VisitService::GoHome(ESceneName scene, bool isByDoor) {
-    const InputGuard guard;
-    isOnTheWay = true;
-    ++journeys;
+    const Journey journey(*this);
     RoomVisit::End();
     const auto arrive = [isByDoor] { return OpenHub(isByDoor); };
     if (scene == ESceneName::NELIA_TOWN2D) {
@@ -170,7 +186,6 @@ Task<> VisitService::GoHome(ESceneName scene, bool isByDoor) {
         ToRoom().OnComplete(arrive).Play();
         co_await engine::Until([] { return !IsSwitching(); });
     }
-    isOnTheWay = false;
 }
 
 }  // namespace ZQ::Friend

@@ -21,6 +21,8 @@ class VisitService : public Nuvo::DataController<VisitService> {
     static void OnHongOutNPC();
     // The door: back to where the first visit began, with the friend dialog open.
     static void SetBackOutDlg();
+    // To the town instead, wherever the visit began.
+    static void onBackMyTown();
     // Shows what a friend is cooking, to help with it.
     static void OnKitchen(const IFriendInfo& host);
 
@@ -34,6 +36,7 @@ class VisitService : public Nuvo::DataController<VisitService> {
     Task<> RefillRoomJumps();
 
   private:
+    class Journey;
     Task<> Search(std::string friendId);
     Task<> OnHongOut(IFriendInfo host, bool isRankingRow, bool isRandomJump);
     Task<> Enter(Room::RoomVisit visit, bool isRandomJump);
