@@ -1,3 +1,5 @@
 #include "story/Register.h"
 
-void RegisterStory() {}
+#include "story/drama/Register.h"
+
+void RegisterStory() { RegisterDrama(); }

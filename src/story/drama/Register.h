@@ -1,0 +1,4 @@
+// Character dramas: registers their components, templates and scenes.
+#pragma once
+
+void RegisterDrama();

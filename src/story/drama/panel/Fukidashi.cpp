@@ -1,0 +1,93 @@
+#include "story/drama/panel/Fukidashi.h"
+
+#include "content/Res.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Label.h"
+#include "engine/world/Camera.h"
+#include "story/drama/Operation.h"
+
+namespace ZQ {
+
+using namespace engine;
+
+DESCRIBE_LAYOUT(Fukidashi, Component, FIELDS(text, image, body), ACTIONS())
+
+void Fukidashi::SetSize(Vec2 size) {
+    const Vec2 whole{size.x + PADDING_WIDTH, std::max(1.5f * size.y, 96.f) + 50};
+    node->GetRect()->SetSize(whole);
+    LargestDimension = std::max(whole.x, whole.y);
+}
+
+void Fukidashi::SetText(const std::string& line, int letters) {
+    text->text = line;
+    text->maxVisible = letters;
+}
+
+void Fukidashi::SetStyle(EFukidashiStyle style) {
+    using enum EFukidashiStyle;
+    const std::string path = Story::EnumExtensions::ResourcePath(style);
+    image->SetPicture(path.empty() ? nullptr : Nuvo::Res::Load<Sprite>(path + ".png"));
+    image->node->SetActive(bool(image->Shown()));
+
+    const bool isLeft = style == LEFT_CHON || style == SCREEN_BOTTOM_LEFT_ORIGIN;
+    const bool isRight = style == RIGHT_CHON || style == SCREEN_BOTTOM_RIGHT_ORIGIN;
+    body->SetActive(isLeft || isRight || !image->Shown());
+    if (!isLeft && !isRight) return;
+    // The tail hangs where the panel has put the speaker.
+    Rect& tail = *image->node->GetRect();
+    const Vec2 corner{isLeft ? 0.f : 1.f, 0};
+    tail.SetAnchors(corner, corner);
+    tail.SetSizeDelta({48, 48});
+    tail.SetAnchoredPosition({isLeft ? PADDING_WIDTH + 12 : -PADDING_WIDTH - 12, -17});
+}
+
+void Fukidashi::PopIn() {
+    const float s = Mix(0.8f, 0.95f, std::clamp(LargestDimension / 300, 0.f, 1.f));
+    const Vec3 from{s, s, 1}, own = node->LocalScale();
+    node->SetLocalScale(from);
+    Tween::Of<Component, Vec3>(*this, 0.9, from, own, [this](Vec3 scale) {
+        node->SetLocalScale(scale);
+    }).SetEase(Ease::OutElastic);
+}
+
+Task<> Fukidashi::Type(double interval, std::function<bool()> isHurried) {
+    const int total = text->LetterCount();
+    const double start = The<Clock>().Scaled();
+    for (text->maxVisible = 0; text->maxVisible < total && !(isHurried && isHurried());) {
+        co_await Frames{1};
+        text->maxVisible = int((The<Clock>().Scaled() - start) / interval + 1e-4);
+    }
+    text->maxVisible = -1;
+}
+
+// ---- following ----
+
+void Fukidashi::PinToCharacter(Ref<Node> character) {
+    const auto camera = Camera::Main();
+    if (!camera) return;
+    speaker = character;
+    speakerWasAt = camera->ToScreen(speaker->Position());
+    place = node->GetRect()->AnchoredPosition();
+    Follow();
+}
+
+void Fukidashi::Follow() {
+    const auto camera = speaker ? Camera::Main() : nullptr;
+    if (!camera) return;
+    const auto canvas = Canvas::Of(*node);
+    const float unitsToAPixel = canvas ? 1 / canvas->Scale() : 1080 / camera->PixelSize().y;
+    const Vec2 now = camera->ToScreen(speaker->Position());
+    place += (now - std::exchange(speakerWasAt, now)) * unitsToAPixel;
+    node->GetRect()->SetAnchoredPosition(place);
+    node->GetRect()->SetAnchoredPosition(place - OutsideScreen() * unitsToAPixel);
+}
+
+// In pixels.
+Vec2 Fukidashi::OutsideScreen() const {
+    const Placing where = Canvas::Where(*node);
+    const Box own = node->GetRect()->Local();
+    const Vec2 min = where(own.min), beyond = where(own.Max()) - Camera::Main()->PixelSize();
+    return {std::min(0.f, min.x) + std::max(0.f, beyond.x), std::min(0.f, min.y) + std::max(0.f, beyond.y)};
+}
+
+}  // namespace ZQ
