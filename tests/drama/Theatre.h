@@ -15,6 +15,7 @@
 #include "story/drama/panel/Fukidashi.h"
 #include "support/TestApp.h"
 #include "tools/drama/StoryCompiler.h"
+#include "ui/panels/PanelController.h"
 
 using engine::The;
 using engine::Vec3;
@@ -24,7 +25,14 @@ struct Theatre : TestApp {
     static constexpr double Step = 0.05;
 
     Theatre() {
+        // The made content, with room for the tests' own dramas.
+        std::string& made = The<engine::Folders>().made;
+        engine::MakeFolders(folder + "/Json/Story");
+        for (auto& entry : std::filesystem::directory_iterator(std::filesystem::absolute(made)))
+            std::filesystem::create_symlink(entry, folder / entry.path().filename());
+        made = folder;
         game.Start("Blank");
+        PanelController::Init();
         Wait(1);
         reports.clear();
     }
@@ -38,12 +46,10 @@ struct Theatre : TestApp {
             storyId, [this] { ++finishes; }, [this] { ++errors; });
         return Until([&] { return start.Done(); }) && start.Result();
     }
-    // A file outside the game's own is reached by a path that leads out of their folder.
     bool OpenFile(const std::string& json) {
-        const std::string file = folder + "/" + std::to_string(++files);
-        engine::MakeFolders(folder);
-        engine::WriteFile(file + ".json", json);
-        return Open(std::filesystem::relative(file, The<engine::Folders>().resources + "/Json/Story"));
+        const std::string storyId = "test" + std::to_string(++files);
+        engine::WriteFile(folder + "/Json/Story/" + storyId + ".json", json);
+        return Open(storyId);
     }
     // With Marnie, Fluffin and Otto, unless the script says otherwise.
     bool Play(const std::string& nodes, const std::string& area = "OSTREL_M") {

@@ -78,7 +78,7 @@ Task<bool> StoryEngine::Start(std::string storyId, std::function<void()> onFinis
         GDebug::Error.LogFormat("Story ID {0} cannot be played: {1}", storyId, e.what());
     }
     if (!playback) {
-        AiSlots().StoryIsPlaying.Set(false);
+        Release();
         if (!file) GDebug::Error.LogFormat("Story ID {0} doesn't exist.", storyId);
         if (!file && onError) onError();
         co_return false;
@@ -91,6 +91,7 @@ Task<bool> StoryEngine::Start(std::string storyId, std::function<void()> onFinis
 // All of it happens behind the loading screen, which a command of the drama takes down.
 Task<bool> StoryEngine::PrepareScene() {
     GDebug::Important.Log("StoryEngine.prepareScene()");
+    hasHiddenHub |= HubSlots().isPanelActive();
     HubSlots().setPanelActive(false);
     const Story::StoryHeaderData header = RawStoryData.header;
     SceneSwitch backdrop(Story::EnumExtensions::SceneName(header.area));
@@ -131,13 +132,19 @@ Task<> StoryEngine::Play(std::string storyId, std::function<void()> onFinish) {
         engine::ReportFault("the drama " + storyId, std::current_exception());
     }
     GDebug::Important.Log("キャラ劇終了： " + storyId);
-    AiSlots().StoryIsPlaying.Set(false);
+    Release();
     SoundCueManager::Instance().FadeOutBGM(MusicFade);
     engine::After(*playback, MusicFade, [this, onFinish] {
         const auto then = onFinish;
         playback.reset();
         if (then) then();
     });
+}
+
+// The hub comes back unseen: its layer is off until the story has returned.
+void StoryEngine::Release() {
+    AiSlots().StoryIsPlaying.Set(false);
+    if (std::exchange(hasHiddenHub, false)) HubSlots().setPanelActive(true);
 }
 
 // A finger that is lifted from the skip button or the auto switch is not the reader's tap.

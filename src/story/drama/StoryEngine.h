@@ -73,6 +73,7 @@ class StoryEngine : public Component {
     Task<bool> PrepareScene();
     void FitCamera();
     Task<> Play(std::string storyId, std::function<void()> onFinish);
+    void Release();
 
     Story::RAW_StoryData RawStoryData;
     Ref<StorySceneManager> currentScene;
@@ -80,6 +81,7 @@ class StoryEngine : public Component {
     Ref<KyaragekiPanel> uiPanel;
     std::unique_ptr<Story::StoryPlayback> playback;
     double nextTapAt = 0;
+    bool hasHiddenHub = false;
 };
 
 }  // namespace ZQ

@@ -25,6 +25,7 @@
 #include "master/ZQMasterDataPaths.h"
 #include "standin/Server.h"
 #include "startup/account/PasswordDialog.h"
+#include "story/StoryController.h"
 #include "ui/Hooks.h"
 #include "ui/panels/BaseViewPanel.h"
 #include "ui/panels/PanelController.h"
@@ -103,6 +104,7 @@ const std::vector<Script::Order>& Script::Orders() {
          [](Script& s, const Words&) {
              if (--s.rounds > 0) s.number = s.repeatFrom;
          }},
+        {"story", 1, 1, [](Script&, const Words& w) { ZQ::Story::StoryController::Play(std::stoi(w[1])); }},
         {"kill", 2, 2, [](Script& s, const Words& w) { s.Kill(w); }},
         {"tomorrow", 0, 0, [](Script& s, const Words&) { s.Tomorrow(); }},
         {"live", 2, 3, [](Script& s, const Words& w) { s.Live(w); }},

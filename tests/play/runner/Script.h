@@ -39,6 +39,7 @@
 //     open ProductionCooking         what that button of the hub opens, without the way to it
 //     jump CreateCooking             as a banner or a mission would, by the name of an EJump
 //     jump Event 2                   with its arguments
+//     story 4                        begins that story, whether or not the player has it
 //     tomorrow                       both clocks go on to the next morning, and the game starts again
 //     live 14 120                    so many days of doing missions, with so many minutes of waiting in each; each must
 //                                    clear a new one. With "to the end" after it: until none is left

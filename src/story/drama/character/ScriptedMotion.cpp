@@ -38,10 +38,8 @@ class Performance {
     Task<> Begin(std::vector<std::string> first) {
         constexpr double Patience = 1;
         const auto isIdle = [this] { return character->CurrentClipName().find("idle") != std::string::npos; };
-        if (!isIdle()) {
-            character->SetMotion(EStoryCharacterMotion::IDLE);
-            co_await Pause(Patience, isIdle);
-        }
+        character->SetMotion(EStoryCharacterMotion::IDLE);
+        if (!isIdle()) co_await Pause(Patience, isIdle);
         for (auto& trigger : first) Set(trigger);
         co_await Pause(Patience, std::not_fn(isIdle));
     }
