@@ -2,11 +2,11 @@
 
 #include "ai/camera/CameraController.h"
 #include "ai/input/EasyInput.h"
+#include "ai/pathfinding/PathFindingMananger.h"
 #include "ai/scene/Layers.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "frame/GDebug.h"
-#include "town/Hooks.h"
 #include "town/TownUiController.h"
 #include "town/buildings/TownBuilding.h"
 #include "town/sky/TownCardAndBirthdayEffectController.h"
@@ -24,6 +24,7 @@ using engine::World;
 using Graywick::EasyInput;
 using Graywick::TouchType;
 using Graywick::CameraControl::CameraController;
+using Graywick::PathFinding::PathFindingMananger;
 using Graywick::SceneControl::ScreenSelectService;
 
 DESCRIBE_LAYOUT(TownController, Component, FIELDS(), ACTIONS())
@@ -75,8 +76,8 @@ void TownController::InitBuildings() {
     }
 }
 
-void TownController::InitUnitGrid() { TownSlots().initUnitGrid(); }
-void TownController::OnFixedUpdate() { TownSlots().stepUnitGrid(); }
+void TownController::InitUnitGrid() { PathFindingMananger::NewInstance(); }
+void TownController::OnFixedUpdate() { PathFindingMananger::Single().OnUpdate(); }
 
 void TownController::InitInput() {
     auto& input = *EasyInput::Instance();

@@ -5,6 +5,11 @@
 #include "townsfolk/animation/IdleStates.h"
 #include "townsfolk/animation/JHFaceController.h"
 #include "townsfolk/figure/Figure.h"
+#include "townsfolk/fsm/ActorViever.h"
+#include "townsfolk/fsm/RoomUnitAI.h"
+#include "townsfolk/fsm/TownUnitAI.h"
+#include "townsfolk/fsm/UnitAction.h"
+#include "townsfolk/fsm/UnitCommandListExcutor.h"
 #include "townsfolk/furniture/UsableFurniture.h"
 #include "townsfolk/motion/MotionLoading.h"
 #include "townsfolk/motion/MoveTweenAnimation.h"
@@ -32,4 +37,6 @@ void RegisterTownsfolk() {
     types.Add<MotionList, MoveTweenAnimation, ZRotateTweenAnimation>();
     types.Add<RandomWalk, LookCamera, SimpleAvator, StreetSceneController>();
     types.Add<CreateCharacterPositions, SetBuildings, CrossSceneObj>();
+    types.Add<RoomUnitAI, TownUnitAI, TownUnit, UnitCommandListExcutor, ActorViever, UnitDataModel, BaseUnitUI>();
+    FSM::RegisterUnitActions();
 }

@@ -3,42 +3,20 @@
 #include "engine/core/Random.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/scene/World.h"
-#include "frame/ListUtility.h"
 #include "master/CharacterRows.h"
 #include "master/GoodsRows.h"
-#include "master/IMasterDataManager.h"
 #include "townsfolk/Hooks.h"
 #include "townsfolk/config/InGameConfig.h"
+#include "townsfolk/furniture/FurnitureChoice.h"
 #include "townsfolk/furniture/UsableFurniture.h"
 #include "townsfolk/navigation/PathManager.h"
 
 namespace ZQ {
 
 using namespace engine;
+using namespace FurnitureChoice;
 
 namespace {
-
-using Furnitures = TownsfolkHooks::Furnitures;
-enum RoomAction { Sit = 1, Sleep = 2 };
-
-template <class T>
-const T& AnyOf(const std::vector<T>& all) {
-    return all[std::size_t(The<Random>().Range(0, int(all.size())))];
-}
-
-// The room's furniture in a random order, once for each row of the room actions that `fits` it.
-template <class Fits>
-Furnitures Candidates(Fits fits) {
-    auto placed = TownsfolkSlots().placedFurnitures().value_or(Furnitures());
-    std::erase_if(placed, [](auto& piece) { return !piece || !piece->data; });
-    Nuvo::ListUtility::DisorderList(placed);
-    Furnitures found;
-    for (auto& action : Lumeria::IMaster::IMasterDataManager::GetList<MCharacterRoomAction>())
-        for (auto& piece : placed)
-            if (fits(*piece, action, int(piece->data->furniture_type) == action->my_room_furniture_type))
-                found.push_back(piece);
-    return found;
-}
 
 struct TownRequests {
     unsigned count = 0;
@@ -74,14 +52,6 @@ MoveTarget::Target MoveTargetAtRoom::GetMoveTargetPos() {
     return pinchAreaGo ? Target(RandomPos(*pinchAreaGo)) : std::nullopt;
 }
 
-bool MoveTargetAtRoom::Book(UsableFurniture& piece) {
-    const auto seat = piece.BookingSeat(*mUnitCore->node);
-    if (!seat) return false;
-    if (!seat->IsSitDownable()) return seat->SitUp(), false;
-    mUnitCore->SetSeat(seat);
-    return true;
-}
-
 MoveTarget::Target MoveTargetAtRoom::GetSitDownTargetPos() {
     constexpr float Reach = 3;
     int total = 0;
@@ -96,7 +66,7 @@ MoveTarget::Target MoveTargetAtRoom::GetSitDownTargetPos() {
     for (auto& piece : near) {
         furniture = piece;
         draw -= piece->MCharacterRoomAction->probability;
-        if (draw <= 0 && Book(*piece)) return mUnitCore->Seat()->BeforeSitDownPos();
+        if (draw <= 0 && Book(*mUnitCore, *piece)) return mUnitCore->Seat()->BeforeSitDownPos();
     }
     return {};
 }
@@ -109,7 +79,7 @@ MoveTarget::Target MoveTargetAtRoom::GetBedTargetPos() {
     });
     for (auto& bed : beds) {
         furniture = bed;
-        if (bed->MCharacterRoomAction->action_type == Sleep && bed->IsSeatDownable() && Book(*bed))
+        if (bed->MCharacterRoomAction->action_type == Sleep && bed->IsSeatDownable() && Book(*mUnitCore, *bed))
             return mUnitCore->seatTrans->Position();
     }
     return {};

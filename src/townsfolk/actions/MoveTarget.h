@@ -37,8 +37,6 @@ class MoveTargetAtRoom : public MoveTarget {
     static engine::Vec3 RandomPos(const Node& pinchArea);
 
   private:
-    bool Book(UsableFurniture& piece);
-
     Ref<UsableFurniture> furniture;  // the last one that it thought of; the next walk goes elsewhere
     Ref<Node> pinchAreaGo;
 };

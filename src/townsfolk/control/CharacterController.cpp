@@ -17,6 +17,7 @@
 #include "townsfolk/call/CharacterUtility.h"
 #include "townsfolk/config/InGameConfig.h"
 #include "townsfolk/control/Company.h"
+#include "townsfolk/fsm/RoomUnitAI.h"
 #include "townsfolk/navigation/NavMeshManager.h"
 #include "townsfolk/unit/UnitAsset.h"
 #include "townsfolk/unit/UnitDrag.h"
@@ -160,6 +161,22 @@ void CharacterController::SetNeliaModel(const MGoods& goods) {
 }
 
 void CharacterController::FocusNelia() { TownsfolkSlots().toggleToFittingMode(); }
+
+static Ref<Graywick::AI::RoomUnitAI> BrainOf(const Ref<Node>& character) {
+    return character ? character->Get<Graywick::AI::RoomUnitAI>() : nullptr;
+}
+
+void CharacterController::StartMoveUnit(Node& character) {
+    if (const auto brain = BrainOf(character)) brain->HandleStartRun();
+}
+
+void CharacterController::NeliaExpression(int expressionId) {
+    if (const auto brain = BrainOf(mMainCharacter)) brain->Expression(expressionId);
+}
+
+void CharacterController::NeliaStandBy() {
+    if (const auto brain = BrainOf(mMainCharacter)) brain->StandBy();
+}
 
 // ---- taps and drags ----
 

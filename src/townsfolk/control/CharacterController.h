@@ -53,6 +53,11 @@ class CharacterController {
     // Asks the room for its fitting view.
     static void FocusNelia();
 
+    // These reach only a character that lives by a RoomUnitAI.
+    static void StartMoveUnit(Node& character);
+    void NeliaExpression(int expressionId);
+    void NeliaStandBy();
+
     Scope scope;
 
   protected:

@@ -10,6 +10,7 @@
 #include "townsfolk/actions/MoveTarget.h"
 #include "townsfolk/animation/JHUnitAnimation.h"
 #include "townsfolk/config/RoomConfig.h"
+#include "townsfolk/control/RoomMainCharacter.h"
 #include "townsfolk/furniture/UsableFurniture.h"
 #include "townsfolk/unit/UnitAsset.h"
 
@@ -35,7 +36,7 @@ Ref<UnitCore> RoomCharacterController::Create(int id, const Config::TransformEnt
 void RoomCharacterController::InitMainCharacter() {
     const auto& main = RoomConfig::Single().characters.mainCharacter;
     if (const auto unit = Create(main.charaId, main.transform))
-        mMainCharacter = unit->node;
+        RoomMainCharacter() = mMainCharacter = unit->node;
     else
         GDebug::Error.Log("mMainCharacter Null");
 }

@@ -15,6 +15,7 @@
 #include "townsfolk/animation/Reactions.h"
 #include "townsfolk/animation/SceneAnimations.h"
 #include "townsfolk/config/InGameConfig.h"
+#include "townsfolk/fsm/RoomUnitAI.h"
 #include "townsfolk/unit/UnitAsset.h"
 
 namespace ZQ {
@@ -108,6 +109,14 @@ Ref<Node> UnitSpawnService::CreateRoomCharacter(int charaId, const Config::Trans
     if (const auto ground = The<NavMesh>().Nearest(transform.position)) unit->node->SetPosition(*ground);
     unit->node->SetActive(true);
     return unit->node;
+}
+
+Ref<Node> UnitSpawnService::CreateRoomCharacter(int charaId) {
+    const auto object = CreateCharacter(charaId);
+    if (!object) return nullptr;
+    object->Add<Graywick::AI::RoomUnitAI>()->targetFSMId = IMasterDataManager::Get<MCharacter>(charaId)->room_fsm_id;
+    object->SetActive(true);
+    return object;
 }
 
 Ref<Node> UnitSpawnService::CreateTownUnit(int charaId, const Config::TransformEntity& transform) {

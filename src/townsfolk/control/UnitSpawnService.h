@@ -20,6 +20,8 @@ class UnitSpawnService {
     // Shown, and with a life of their own.
     Ref<Node> CreateRoomCharacter(int charaId, const Config::TransformEntity& transform);
     Ref<Node> CreateTownUnit(int charaId, const Config::TransformEntity& transform);
+    // Shown, and living by its room state machine instead.
+    static Ref<Node> CreateRoomCharacter(int charaId);
     // Switched off, and with nothing that chooses for it: for whoever poses it by hand.
     static Ref<Node> CreateCharacter(int charaId, const Config::TransformEntity& transform = {.scale = 1});
     // The main character in any model, switched off too.

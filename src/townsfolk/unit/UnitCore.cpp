@@ -1,5 +1,8 @@
 #include "townsfolk/unit/UnitCore.h"
 
+#include "ai/fsm/UnitBaseAI.h"
+#include "ai/pathfinding/PathFindingMananger.h"
+#include "ai/pathfinding/fixed/FixedPointMoveAgent.h"
 #include "engine/core/Clock.h"
 #include "engine/world/Camera.h"
 #include "townsfolk/furniture/Seat.h"
@@ -19,7 +22,20 @@ void UnitCore::Init() {
 
 void UnitCore::OnDestroy() {
     SitUp();
+    using PathFinding::PathFindingMananger;
+    if (moveAgent && PathFindingMananger::HasInstance()) PathFindingMananger::Single().RemoveMoveAgent(moveAgent);
     if (unitArrowUI) unitArrowUI->node->Destroy();
+}
+
+void UnitCore::SetSpeed(FixedPoint64 hundredths) {
+    mSpeed = hundredths / 100;
+    if (moveAgent) moveAgent->SetSpeed(mSpeed);
+}
+
+void UnitCore::MoveTo(engine::Vec3 targetPos, std::function<void()> onDone) {
+    node->Get<FSM::UnitBaseAI>()->SetCondition(FSM::FiniteConditionConstant::Run, true);
+    moveTargetPos = targetPos;
+    onMoveDone = std::move(onDone);
 }
 
 void UnitCore::StopMove() {
@@ -48,6 +64,10 @@ void UnitCore::UnMeet() {
 
 void UnitCore::SetMeeting(bool isMeeting) {
     IsMeetable = hasConditionAfterMoveDone = isMeeting;
+    if (isMeeting) {
+        conditionForMove = FSM::FiniteConditionConstant::MoveToMeet;
+        conditionAfterMoveDone = FSM::FiniteConditionConstant::Meet;
+    }
     mNextMeetTime = engine::The<engine::Clock>().Scaled() + MEET_INTERVAL;
 }
 

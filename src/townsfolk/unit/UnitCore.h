@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "ai/fixedpoint/FixedPoint64.h"
+#include "ai/fsm/FiniteConstants.h"
 #include "engine/navigation/NavMeshAgent.h"
 #include "engine/scene/Node.h"
 #include "townsfolk/animation/ELogicAction.h"
@@ -17,13 +18,20 @@ class PathManager;
 class Seat;
 }  // namespace ZQ
 
+namespace Graywick::PathFinding::FixedPoint {
+class FixedPointMoveAgent;
+struct FixedPointTransform;
+}  // namespace Graywick::PathFinding::FixedPoint
+
 namespace Graywick::AI {
 
 class UnitAnimation;
 class UnitArrowUI;
 class UnitAsset;
 class UnitCore;
+class UnitDataModel;
 class UnitHeadUI;
+struct UnitAttribute;
 
 // One side of a meeting.
 struct Meet {
@@ -41,6 +49,8 @@ class UnitCore : public Component {
     Ref<UnitAnimation> unitAnimation;
     Ref<ZQ::JHUnitAnimation> unitAnimationNew;
     Ref<UnitAsset> unitAsset;
+    std::shared_ptr<UnitAttribute> unitAttribute;
+    Ref<UnitDataModel> unitDataModel;
     Ref<UnitHeadUI> unitHeadUI;
     Ref<UnitArrowUI> unitArrowUI;
     Ref<engine::NavMeshAgent> navMeshAgent;
@@ -58,10 +68,22 @@ class UnitCore : public Component {
     engine::Vec3 moveTargetPos;
     engine::Vec3 MoveTargetPos() const { return moveTargetTrans ? moveTargetTrans->Position() : moveTargetPos; }
     FixedPoint64 Speed() const { return mSpeed; }
-    void SetSpeed(FixedPoint64 hundredths) { mSpeed = hundredths / 100; }
+    void SetSpeed(FixedPoint64 hundredths);
     // It keeps its path.
     void StopMove();
     void ReleaseMove();
+
+    // ---- under a state machine ----
+    std::shared_ptr<PathFinding::FixedPoint::FixedPointMoveAgent> moveAgent;  // on the town's path grid
+    std::shared_ptr<PathFinding::FixedPoint::FixedPointTransform> fixedPointTransform;
+    std::function<void()> onMoveDone;
+    // Raises the condition Run of its AI.
+    void MoveTo(engine::Vec3 targetPos, std::function<void()> onDone);
+    FSM::FiniteConditionConstant conditionForMove{}, conditionAfterMoveDone{};
+    // The little scene that it plays at the place to which it goes.
+    FSM::FiniteConditionConstant normalFunCondition{};
+    std::string normalFunAnimation, normalFunDialog;
+    int normalFunWaiting = 0;  // in sixties of fixed steps
 
     // ---- meeting ----
     static constexpr double MEET_INTERVAL = 20;  // seconds
