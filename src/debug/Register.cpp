@@ -7,6 +7,7 @@
 #include "debug/layouts/LayoutGallery.h"
 #include "debug/market/Market.h"
 #include "debug/menu/ZQDebugPanel.h"
+#include "debug/pathfinding/Brook.h"
 #include "debug/playground/Playground.h"
 #include "debug/profiler/ZQDebugProfiler.h"
 #include "debug/scenes/DataDemos.h"
@@ -55,5 +56,6 @@ void RegisterDebug() {
     ZQ::Demo::MarketScene::Register();
     ZQ::Demo::Playground::Register();
     ZQ::Demo::Register();
+    ZQ::Demo::RegisterPathDemos();
     ZQ::Demo::RegisterPlaces();
 }

@@ -1,0 +1,211 @@
+#include "Place.h"
+#include "ai/fsm/FSMActionTypes.h"
+#include "ai/fsm/FiniteStateMachineLoader.h"
+#include "ai/pathfinding/PathFindingMananger.h"
+#include "ai/pathfinding/fixed/FixedPointMoveAgent.h"
+#include "ai/pathfinding/float/MoveAgent.h"
+#include "debug/pathfinding/CreateMapFromImage.h"
+#include "debug/pathfinding/CrowdControllers.h"
+#include "debug/pathfinding/SimpleDemo.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "master/CharacterRows.h"
+#include "townsfolk/fsm/RoomUnitAI.h"
+#include "townsfolk/fsm/TownUnitAI.h"
+#include "townsfolk/fsm/UnitCommandListExcutor.h"
+
+using namespace Graywick::AI::FSM;
+using Graywick::AI::RoomUnitAI;
+using Graywick::AI::TownUnitAI;
+using State = FiniteStateConstant;
+using Condition = FiniteConditionConstant;
+namespace Paths = Graywick::PathFinding;
+
+namespace {
+
+template <class Brain>
+Ref<Brain> Spawn(int fsmId, Vec3 at) {
+    const auto character = UnitSpawnService::CreateCharacter(3, {at, {}, 1});
+    character->Get<UnitCore>()->walkSpeed = 2, character->Get<UnitCore>()->runSpeed = 4;
+    const auto brain = character->Add<Brain>();
+    brain->targetFSMId = fsmId;
+    character->SetActive(true);
+    return brain;
+}
+
+struct Parlour : Place {
+    Parlour() : Place("Parlour") {
+        Empty();
+        brain = UnitSpawnService::CreateRoomCharacter(3)->Get<RoomUnitAI>();
+        unit = brain->node->Get<UnitCore>();
+        unit->walkSpeed = 2, unit->runSpeed = 4;
+    }
+    bool Enters(State state, double seconds = 0.2) {
+        return Until([&] { return brain->GetCurrentState() == state; }, seconds);
+    }
+    void StopRoaming() { brain->Machine().GetState(State::StandBy)->actions[1]->IsEnable = false; }
+    Ref<RoomUnitAI> brain;
+    Ref<UnitCore> unit;
+};
+
+void Open(Place& place, const std::string& scene) {
+    Go(The<engine::Scenes>().Load(scene));
+    place.Until([&] { return The<engine::Scenes>().ActiveName() == scene; });
+    place.Frames(3);
+}
+
+void TapGround(Place& place, Vec3 point, int button = 0) {
+    The<engine::Input>().Press(Place::OnScreen(point), 0, button);
+    place.Frames();
+    The<engine::Input>().Release(Place::OnScreen(point));
+    place.Frames(2);
+}
+
+}  // namespace
+
+// A misspelt action would be left out without a word.
+TEST(StateMachines, EveryConfigurationNamesOnlyWhatExists) {
+    Place place("Green");
+    for (const auto& [id, config] : FiniteStateMachineLoader::LoadAIConfig()) {
+        FiniteStateMachine machine(place.Main().node);
+        FiniteStateMachineLoader::InitFSM(machine, id);
+        for (const auto& state : config.states)
+            for (const auto& action : state.actions) EXPECT_TRUE(The<FSMActionTypes>().Create(action)) << action;
+    }
+}
+
+TEST(StateMachines, InTheRoomItRoamsSitsDownAndGetsUpAgain) {
+    Parlour room;
+    ASSERT_TRUE(room.Enters(State::Walk, 45));
+    ASSERT_TRUE(room.Enters(State::StandBy, 20));
+    // Seats are rarely drawn, so it thinks of them again and again.
+    auto& roaming = *room.brain->Machine().GetState(State::StandBy)->actions[1];
+    for (int i = 0; i < 500 && !room.unit->Seat(); ++i) {
+        room.brain->StandBy();
+        for (int k = 0; k < 63; ++k) The<engine::Clock>().Advance(1);
+        roaming.OnUpdate();
+    }
+    const auto seat = room.unit->Seat();
+    ASSERT_TRUE(seat);
+    ASSERT_TRUE(room.Enters(State::SitDownToChair, 20));
+    room.Wait(3);
+    EXPECT_EQ(room.brain->Machine().GetState(State::SitDownToChair)->SubFiniteStateMachine().CurrentState(),
+              State::SitDownSubIdle);
+    EXPECT_LT(Apart(room.unit->node->Position(), seat->BeforeSitDownPos1()), 0.01f);
+    EXPECT_NEAR(room.unit->unitAsset->meshRoot->LocalPosition().y, seat->SeatHeight(), 0.01f);
+    EXPECT_FALSE(room.Enters(State::StandBy, 4.5));
+    EXPECT_TRUE(room.Enters(State::StandBy, 1));
+    EXPECT_FALSE(seat->targetUnit == room.unit->node);
+    EXPECT_TRUE(room.unit->navMeshAgent->IsEnabled());
+    EXPECT_EQ(room.unit->unitAsset->meshRoot->LocalPosition().y, 0);
+}
+
+TEST(StateMachines, InTheRoomItDoesWhatItIsTold) {
+    Parlour room;
+    room.StopRoaming();
+    The<engine::Input>().Move(Place::OnScreen({7, 0, 6}));
+    room.Frames();
+    Character::CharacterController::StartMoveUnit(*room.unit->node);
+    EXPECT_TRUE(room.Enters(State::Run) && room.Enters(State::StandBy, 8));
+    EXPECT_LT(Apart(room.unit->node->Position(), {7, 0, 6}), 0.2f);
+
+    room.brain->Expression(Condition::Delight);
+    EXPECT_TRUE(room.Enters(State::Delight));
+    room.brain->BeginPinch();
+    EXPECT_TRUE(room.Enters(State::Pinch));
+    EXPECT_GT(room.unit->unitAsset->meshRoot->LocalPosition().y, 1);
+    room.brain->Expression(Condition::Fitting01);
+    EXPECT_TRUE(room.Enters(State::Fitting01) && !room.Enters(State::StandBy, 4.5) && room.Enters(State::StandBy, 1));
+
+    room.unit->node->Add<Graywick::AI::UnitCommandListExcutor>();
+    EXPECT_TRUE(room.Enters(State::SitEar, 17) && room.Enters(State::Release01, 9));
+    EXPECT_LT(Apart(room.unit->node->Position(), {9.2f, 0, 4.2f}), 1);
+}
+
+TEST(StateMachines, ACompanionFollowsTheMainCharacterAndMakesWay) {
+    Place room("Parlour");
+    room.Empty();
+    room.Main().node->SetPosition({6, 0, 6});
+    const auto companion = Spawn<RoomUnitAI>(4, {10, 0, 10});
+    const UnitCore& unit = *companion->node->Get<UnitCore>();
+    EXPECT_TRUE(
+        room.Until([&] { return Apart(unit, room.Main()) < 2 && companion->GetCurrentState() == State::StandBy; }, 10));
+    companion->node->SetPosition(room.Main().node->Position() + Vec3{0.5f, 0, 0});
+    EXPECT_TRUE(room.Until([&] { return companion->GetCurrentState() == State::Avoid; }, 0.2));
+}
+
+TEST(StateMachines, OnTheNavigationMeshAStrollerGoesOnUntilItBumpsIntoSomebody) {
+    Place green("Green");
+    green.Empty();
+    green.Main().node->SetActive(false);
+    const auto stroller = Spawn<RoomUnitAI>(5, {7, 0, 7});
+    std::set<std::pair<float, float>> aims;
+    const UnitCore& unit = *stroller->node->Get<UnitCore>();
+    EXPECT_TRUE(
+        green.Until([&] { return aims.emplace(unit.moveTargetPos.x, unit.moveTargetPos.z), aims.size() > 3; }, 40));
+    Spawn<RoomUnitAI>(4, stroller->node->Position() + Vec3{0.3f, 0, 0});
+    EXPECT_TRUE(green.Until([&] { return stroller->GetCurrentState() == State::Angry; }, 1));
+    EXPECT_TRUE(green.Until([&] { return stroller->GetCurrentState() == State::Travel; }, 4));
+}
+
+TEST(StateMachines, TheMainCharacterReachesAllItsPlacesOnTheTownsLanes) {
+    Place place("Green");
+    place.Empty();
+    Node& map = The<engine::Scenes>().Active().AddChild("Map");
+    const auto town = The<engine::Templates>().Get("Scenes/NeliaTown2D")->Find("offset_map");
+    map.SetRotation(town->Rotation());
+    map.AddChild(engine::Copy(*town->Find("Lanes")));
+    Paths::PathFindingMananger::NewInstance();
+    const auto brain = Spawn<TownUnitAI>(UnitSpawnService::GetTownFSMId(1), {-2, 0, -2});
+    brain->node->Get<engine::NavMeshAgent>()->SetEnabled(false);
+    The<engine::Loop>().fixedStep.Connect(*brain, [] { Paths::PathFindingMananger::Single().OnUpdate(); });
+    std::set<State> seen;
+    EXPECT_TRUE(place.Until([&] { return seen.insert(brain->Machine().CurrentState()), seen.size() == 6; }, 120));
+    EXPECT_LT(Apart(brain->node->Position(), brain->node->Get<UnitCore>()->moveTargetPos), 0.4f);
+}
+
+TEST(PathDemos, AFlockGathersAroundTheTappedCellWhoeverSendsIt) {
+    using namespace Paths::Float;
+    Place place("Green");
+    Open(place, "Maze");
+    const auto controller = The<engine::World>().Find<RVOController>();
+    const auto flock = The<engine::World>().Root().GetAllInChildren<PathAgent>();
+    for (const auto& agent : flock) agent->node->Get<MoveAgent>()->movePerFrame = 2;
+    const auto cellsAround = [&](Vec3 point) {
+        TapGround(place, point);
+        place.Frames(60);
+        std::set<Paths::Float::Node*> cells;
+        for (const auto& agent : flock)
+            if (Apart(agent->node->Position(), point) < 1.5f) cells.insert(agent->CurrentNode());
+        return cells.size();
+    };
+    EXPECT_EQ(cellsAround({18.5f, 0, 2.5f}), 7u);
+    controller->rvo = false;
+    EXPECT_EQ(cellsAround({2.5f, 0, 2.5f}), 7u);
+    controller->SetEnabled(false);
+    const auto pooled = controller->node->Add<AgentPoolController>();
+    pooled->grid = controller->grid;
+    EXPECT_EQ(cellsAround({8.5f, 0, 5.5f}), 7u);
+    pooled->SetEnabled(false);
+    controller->node->Add<PathController>();
+    EXPECT_EQ(cellsAround({13.5f, 0, 5.5f}), 1u);
+    TapGround(place, {2.5f, 0, 2.5f}, 1);
+    EXPECT_EQ(cellsAround({2.5f, 0, 2.5f}), 0u);
+
+    const auto map = controller->node->Add<CreateMapFromImage>();
+    map->tex = std::make_shared<engine::Picture>(100, 60, 0xFFFFFFFF);
+    map->tex->Row(59 - 44)[84] = 0xFF0000FF;
+    map->Create(), map->Create();
+    ASSERT_EQ(map->items.size(), 1u);
+    EXPECT_LT(Apart(map->items[0]->Position(), Vec3{12, 0, 11} * 1.2f), 0.001f);
+}
+
+TEST(PathDemos, TheCapsuleWalksRoundTheHedge) {
+    Place place("Green");
+    Open(place, "PathSample");
+    const auto demo = The<engine::World>().Find<Paths::FixedPoint::SimpleDemo>();
+    TapGround(place, {7.25f, 0, 3.25f});
+    demo->OnWalk();
+    const auto capsule = demo->target->Find("Capsule");
+    EXPECT_TRUE(place.Until([&] { return Apart(capsule->Position(), {7.25f, 0, 3.25f}) < 0.01f; }));
+}
