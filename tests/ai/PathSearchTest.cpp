@@ -130,12 +130,10 @@ TEST(PathSearch, TheFixedPointSearchGoesRoundRoadsAndEndsButNeverBeginsOffTheGro
     middle->consumeRoadSizePlus = 4;
     EXPECT_NE(agent.StartFind(west, east).at(1), middle);
     auto slow = agent.StartFindSlowly(west->pos, east->pos);
-    FixedPointPath result;
-    Go([](Task<FixedPointPath> search, FixedPointPath* into) -> Task<> { *into = co_await search; }(slow, &result));
     app.Frames(2);
-    EXPECT_TRUE(result.empty());
+    EXPECT_FALSE(slow.Ready());
     app.Frames(9);
-    EXPECT_EQ(result, agent.StartFind(west, east));
+    EXPECT_EQ(slow.Result(), agent.StartFind(west, east));
 
     east->Enable = false;
     EXPECT_EQ(agent.StartFind(west, east).back(), east);

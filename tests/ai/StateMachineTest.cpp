@@ -51,7 +51,8 @@ const std::string walker = R"([1, "walker", ["Walk", "Run", "Pinch", "Jump"],
 TEST(StateMachine, ASubMachineRunsWithinItsStateAndBeginsAnewEachTime) {
     Machines app(walker);
     EXPECT_EQ(app.Step(), "a+a.");
-    app.brain->SetCondition(Run, true), app.brain->SetCondition(Walk, true), app.brain->SetCondition(Angry, true);
+    app.brain->SetCondition(FiniteConditionConstant::Run, true), app.brain->SetCondition(Walk, true),
+        app.brain->SetCondition(Angry, true);
     EXPECT_EQ(app.Step(), "a.a-b+x+");
     app.Main().GetState(State::Walk)->SubFiniteStateMachine().SetCondition(Jump, true);
     EXPECT_EQ(app.Step(), "b.x.x-y+");
@@ -79,7 +80,7 @@ TEST(StateMachine, DuringALongTransitionNothingRuns) {
     Machines app(walker);
     auto& transition = app.Main().GetState(State::StandBy)->transitions[1];
     transition.transitionDuration = 0.5;
-    app.brain->SetCondition(Run, true);
+    app.brain->SetCondition(FiniteConditionConstant::Run, true);
     app.Frames(16);
     EXPECT_EQ(std::exchange(app.pages, {}), "a+a.a-");
     EXPECT_NEAR(transition.CurrentProgress(), 0.5, 0.01);
@@ -111,7 +112,7 @@ TEST(StateMachine, WhatIsWrongInAConfigurationIsReportedAndHarmsNothing) {
     EXPECT_EQ(Machines(machine(""), R"([0, "", [], [[0, "Run", ["b"]]], []])").Step(), "a+b+a.b.");
     Machines circle(
         machine(R"(, [0, "Run", ["b"]])", R"([[["Run", 0]], "StandBy", "Run"], [[["Run", 0]], "Run", "StandBy"])"));
-    circle.brain->SetCondition(Run, true);
+    circle.brain->SetCondition(FiniteConditionConstant::Run, true);
     circle.Step();
     EXPECT_EQ(circle.Step().size(), 2u);
 }

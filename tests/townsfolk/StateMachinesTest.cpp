@@ -103,6 +103,7 @@ TEST(StateMachines, InTheRoomItRoamsSitsDownAndGetsUpAgain) {
 TEST(StateMachines, InTheRoomItDoesWhatItIsTold) {
     Parlour room;
     room.StopRoaming();
+    room.Main().node->SetActive(false);
     The<engine::Input>().Move(Place::OnScreen({7, 0, 6}));
     room.Frames();
     Character::CharacterController::StartMoveUnit(*room.unit->node);

@@ -69,6 +69,7 @@ void FixedPointMoveAgent::ReDestination() {
 
 void FixedPointMoveAgent::Follow(Route route, PathMoveAction onMoveDone) {
     EndBridgeWait();
+    squeezedPast.reset();
     mPath = std::move(route.nodes), stops = std::move(route.stops);
     mOnMoveDone = std::move(onMoveDone);
     mCurrentIndex = 0;
@@ -114,7 +115,9 @@ void FixedPointMoveAgent::DoMove() {
         StandOn(paths->Grid().GetNode(transform->position));
         ++moves;
     }
-    if (moves) Tell(onPositionChange, *transform);
+    if (!moves) return;
+    heldTicks = 0;
+    Tell(onPositionChange, *transform);
 }
 
 void FixedPointMoveAgent::MoveToNextPoint() {
@@ -146,7 +149,6 @@ void FixedPointMoveAgent::StandOn(FixedPointNode* node) {
 
 // Where somebody has booked one of the next nodes, the faster of the two goes round and the other waits.
 bool FixedPointMoveAgent::IsWayFree() {
-    if (const auto passed = squeezedPast.lock(); passed && !IsNear(*passed)) squeezedPast.reset();
     if (Now() < mNextAvoid || mPath[mCurrentIndex]->isBridge()) return true;
     const auto next = mPath.begin() + std::ptrdiff_t(mCurrentIndex) + 1;
     const std::span ahead(next, next + std::min<std::ptrdiff_t>(MIN_AVOID_COUNT, mPath.end() - next));
@@ -179,17 +181,14 @@ void FixedPointMoveAgent::Block(FixedPointMoveAgent& waitFor) {
     Tell(onStop);
 }
 
-bool FixedPointMoveAgent::IsNear(const FixedPointMoveAgent& other) const {
-    return FixedPointVector3::Distance(transform->position, other.transform->position) <= 2;
-}
-
 void FixedPointMoveAgent::WaitForOther() {
-    const std::int64_t waited = Now() - blockedAt;
-    if (waited <= WaitTime) return;
-    if (const auto other = mWaitingMoveAgent.lock(); other && IsNear(*other)) {
-        if (waited <= Patience) return;
-        squeezedPast = other;
-    }
+    heldTicks += mIsMoving;
+    if (Now() - blockedAt <= WaitTime) return;
+    const auto other = mWaitingMoveAgent.lock();
+    if (heldTicks > Patience)
+        squeezedPast = other, mNextAvoid = Now() + AVOID_INTERVAL;  // it gets on, whoever else is there
+    else if (other && FixedPointVector3::Distance(transform->position, other->transform->position) <= 2)
+        return;
     mIsBlocked = false;
     if (currentNode) currentNode->IsBlock = false;
     Tell(onMove);

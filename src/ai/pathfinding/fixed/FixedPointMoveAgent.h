@@ -78,7 +78,6 @@ class FixedPointMoveAgent : public std::enable_shared_from_this<FixedPointMoveAg
     bool IsWayFree();
     void GoRound(FixedPointMoveAgent& other, FixedPointPath ahead);
     void WaitForOther();
-    bool IsNear(const FixedPointMoveAgent& other) const;
 
     bool CheckUpOnBridge();
     bool TryEnterBridge();
@@ -98,8 +97,10 @@ class FixedPointMoveAgent : public std::enable_shared_from_this<FixedPointMoveAg
     int mUnitCountWhenEnterNode = 1;
 
     bool mIsBlocked = false, mIsWaitBridge = false;
-    std::weak_ptr<FixedPointMoveAgent> mWaitingMoveAgent, squeezedPast;
+    std::weak_ptr<FixedPointMoveAgent> mWaitingMoveAgent;
+    std::weak_ptr<FixedPointMoveAgent> squeezedPast;  // is not in its way for the rest of this path
     std::int64_t blockedAt = 0, mNextAvoid = 0;
+    int heldTicks = 0;             // since it has last got on; one wait may follow another at once
     Ref<FixedPointBridge> bridge;  // that it is on
 };
 
