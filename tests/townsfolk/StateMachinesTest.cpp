@@ -7,9 +7,11 @@
 #include "debug/pathfinding/CreateMapFromImage.h"
 #include "debug/pathfinding/CrowdControllers.h"
 #include "debug/pathfinding/SimpleDemo.h"
+#include "engine/navigation/NavMesh.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
 #include "master/CharacterRows.h"
+#include "townsfolk/fsm/MeetCheckAction.h"
 #include "townsfolk/fsm/RoomUnitAI.h"
 #include "townsfolk/fsm/TownUnitAI.h"
 #include "townsfolk/fsm/UnitCommandListExcutor.h"
@@ -163,6 +165,70 @@ TEST(StateMachines, TheMainCharacterReachesAllItsPlacesOnTheTownsLanes) {
     std::set<State> seen;
     EXPECT_TRUE(place.Until([&] { return seen.insert(brain->Machine().CurrentState()), seen.size() == 6; }, 120));
     EXPECT_LT(Apart(brain->node->Position(), brain->node->Get<UnitCore>()->moveTargetPos), 0.4f);
+}
+
+TEST(StateMachines, TimersClearOrRaiseTheirCondition) {
+    Place place("Green");
+    place.Empty();
+    constexpr double step = 0.02, update = 0.05;
+    const std::tuple<const char*, Condition, bool, double> cases[] = {
+        {"HoldonAction", Condition::Holdon, false, 121 * step},
+        {"ShrineAction", Condition::HollarinShrine, false, 121 * step},
+        {"RepathAction", Condition::Run, true, 121 * update},
+        {"RandomMoodAction", Condition::Angry, false, 3},
+        {"Fitting02Action", Condition::Fitting02, false, 7},
+    };
+    for (const auto& [name, condition, becomes, seconds] : cases) {
+        FiniteStateMachine machine(place.Main().node);
+        const auto variable = machine.AddCondition(condition, !becomes);
+        machine.AddAction(State::StandBy, The<FSMActionTypes>().Create(name));
+        machine.EnterDefaultState();
+        const double began = The<engine::Clock>().Scaled();
+        while (variable->value != becomes && The<engine::Clock>().Scaled() < began + 9)
+            place.Wait(0.01), machine.OnUpdate();
+        EXPECT_NEAR(The<engine::Clock>().Scaled() - began, seconds, 0.08) << name;
+    }
+}
+
+TEST(StateMachines, TheMeshIsRebuiltOnceForAllAndAgainInTheNextScene) {
+    Place place("Green");
+    int builds = 0;
+    Scope listening;
+    The<engine::NavMesh>().changed.Connect(listening, [&] { ++builds; });
+    for (const double age : {3.0, 0.1}) {
+        Open(place, age > 1 ? "Parlour" : "Green");
+        place.Wait(age);
+        builds = 0;
+        for (int i = 0; i < 3; ++i) The<FSMActionTypes>().Create("NavCalculateAction")->OnEnter();
+        EXPECT_EQ(builds, 1);
+    }
+}
+
+TEST(StateMachines, TwoWhoSeeEachOtherFromAfarAgreeToMeetHalfway) {
+    Place place("Green");
+    place.Empty();
+    place.Main().node->SetActive(false);
+    for (auto& node : Paths::PathFindingMananger::Single().Grid().NodeList()) node.Enable = true;
+    const auto first = Spawn<TownUnitAI>(3, {7.25f, 0, -2.25f})->node->Get<UnitCore>();
+    const auto second = Spawn<TownUnitAI>(3, {7.25f, 0, 2.25f})->node->Get<UnitCore>();
+    FiniteStateMachine machine(first->node);
+    Graywick::AI::TownUnitAIFSMInitService::InitFactors(machine);
+    Graywick::AI::TownUnitAIFSMInitService::InitStatus(machine);
+    const auto check = std::make_shared<MeetCheckAction>();
+    machine.AddAction(State::StandBy, check);
+    EXPECT_FALSE(check->CheckMeetable(*second));
+    check->CheckMeetUnit();
+    EXPECT_TRUE(first->meetUnit == second && second->meetUnit == first);
+    EXPECT_EQ(first->moveTargetPos.z, 0.25f);
+    EXPECT_EQ(second->moveTargetPos.z, 0.75f);
+
+    // The machine without a configuration takes half a second to set off.
+    machine.SetCondition(Condition::Run, true);
+    machine.EnterDefaultState();
+    EXPECT_EQ(machine.CurrentState(), State::StandBy);
+    place.Wait(0.6);
+    machine.OnUpdate();
+    EXPECT_EQ(machine.CurrentState(), State::Run);
 }
 
 TEST(PathDemos, AFlockGathersAroundTheTappedCellWhoeverSendsIt) {
