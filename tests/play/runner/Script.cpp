@@ -20,6 +20,7 @@
 #include "engine/device/Http.h"
 #include "engine/scene/Scenes.h"
 #include "frame/SceneName.h"
+#include "master/Localized.h"
 #include "master/TableFile.h"
 #include "master/ZQLanguagePaths.h"
 #include "master/ZQMasterDataPaths.h"
@@ -58,6 +59,13 @@ static void Lose(const std::string& name) {
     const auto found = Seen::Find(name);
     if (found.empty()) throw ScriptError(name + " is not there");
     found[0]->GetInParents<Nuvo::UI::BaseViewPanel>()->node->Destroy();
+}
+
+static void ChooseLanguage(const std::string& name) {
+    using enum EZQLanguage;
+    for (const EZQLanguage language : {JP, EN, CN})
+        if (engine::NameOf(language) == name) return ZQ::ZQLanguageManager::SetLanguage(language);
+    throw ScriptError("expected: language JP, EN or CN");
 }
 
 const std::vector<Script::Order>& Script::Orders() {
@@ -113,6 +121,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
         {"device", 1, 1, [](Script& s, const Words& w) { s.ChangeDevice(w); }},
         {"pace", 1, 1, [](Script& s, const Words& w) { s.pace = int(Number(w[1]) * 60); }},
+        {"language", 1, 1, [](Script&, const Words& w) { ChooseLanguage(w[1]); }},
         {"camera", 1, 2, [](Script& s, const Words& w) { s.Camera(w); }},
         {"copy", 1, 1, [](Script& s, const Words& w) { s.Copy(w); }},
         {"watch", 3, 3, [](Script& s, const Words& w) { s.Watch(int(Number(w[IsLongRun() ? 3 : 1]))); }},

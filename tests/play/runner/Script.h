@@ -25,6 +25,7 @@
 //     expect no button Buy           one that a finger reaches, and that can be used
 //     expect music 50                as loud as the options' 50 make it
 //     reach node Room by "OK" Start        taps what is there of these until it is so, as a patient player would
+//     language EN                    or JP, CN; for the texts that are written from now on
 //     screen 720 1560                pixels
 //     shot home.png
 //     server next game/production/getGoods status 500        an order to the game server, to the end of the line
