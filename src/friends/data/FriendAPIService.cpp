@@ -48,6 +48,15 @@ static Task<bool> Succeeds(Task<EResponseStatus> request, Action onError) {
     co_return status == EResponseStatus::OK;
 }
 
+// The table has no dialog for being blocked, since a visit has its own. Without one the tap would come to nothing.
+static Action OrClosedDoor(Action check) {
+    return [check] {
+        if (FriendAPIService::Answer().ErrorCode == int(APIErrorCode::ErrorCodeFriendIsBeBlock))
+            return FriendDlgService::SetFriendIsBeBlockRoom();
+        if (check) check();
+    };
+}
+
 static Action Checked(Action followUp) {
     return [followUp] { FriendAPIService::CheckFriendApiErrorCode(followUp); };
 }
@@ -83,12 +92,12 @@ Task<bool> FriendAPIService::ObtainAllFriendApi(Action onError) {
 }
 
 Task<bool> FriendAPIService::QueryCookingInfoApi(std::string friendId) {
-    return Succeeds(API::Send<API::QueryCookingInfoApi>(friendId), Checked(nullptr));
+    return Succeeds(API::Send<API::QueryCookingInfoApi>(friendId), OrClosedDoor(Checked(nullptr)));
 }
 
 Task<bool> FriendAPIService::FriendApplyApiSetError(std::string friendId) {
     return Succeeds(API::Send<API::ApplyFriendApi>(friendId),
-                    [] { CheckApplyOrCancelErrorCode(FriendDlgService::OnNotFriendApply); });
+                    OrClosedDoor([] { CheckApplyOrCancelErrorCode(FriendDlgService::OnNotFriendApply); }));
 }
 
 Task<bool> FriendAPIService::FriendCanselApiSetError(std::string friendId) {
@@ -120,11 +129,11 @@ Task<bool> FriendAPIService::SetBlockListFriendApi(std::string friendId, bool is
 }
 
 Task<bool> FriendAPIService::AttentionFriendApi(std::string friendId, Action onError) {
-    return Succeeds(API::Send<API::AttentionFriendApi>(friendId), onError);
+    return Succeeds(API::Send<API::AttentionFriendApi>(friendId), OrClosedDoor(onError));
 }
 
 Task<bool> FriendAPIService::HelpFriendApi(std::string friendId, std::string productionId, Action onError) {
-    return Succeeds(API::Send<API::HelpFriendApi>(friendId, productionId), onError);
+    return Succeeds(API::Send<API::HelpFriendApi>(friendId, productionId), OrClosedDoor(onError));
 }
 
 Task<bool> FriendAPIService::SentGiftFriendApi(FriendPresentData present) {
@@ -173,7 +182,6 @@ void FriendAPIService::CheckApplyOrCancelErrorCode(Action followUp) {
 void FriendAPIService::CheckErrorFriendAttentionApi(const std::string& friendName) {
     if (Code() == ErrorCodeFriendPointUpperLimit) FriendDlgService::SetFriendPointUpperLimit(friendName);
     if (Code() == ErrorCodeFriendBeAttentionUpperLimit) FriendDlgService::SetFriendBeAttentionUpperLimitDlg(friendName);
-    if (Code() == ErrorCodeFriendIsBeBlock) FriendDlgService::SetFriendIsBeBlockRoom();
 }
 
 }  // namespace ZQ::Friend

@@ -1,5 +1,6 @@
 #include "friends/list/FriendTableViewBase.h"
 
+#include "engine/canvas/CanvasGroup.h"
 #include "friends/data/FriendRanking.h"
 #include "master/Localized.h"
 #include "ui/widgets/ImageUtility.h"
@@ -63,10 +64,16 @@ void FriendTableViewBase::ShowButtons() {
     offer(ReleaseBtn, kind == Kind::Block, data->OnRelease);
 }
 
+// Paleness alone hardly shows on these round pictures.
+static void ShowUsed(engine::Button& button, bool isUsed) {
+    button.SetInteractable(!isUsed);
+    button.node->Get<engine::CanvasGroup>()->alpha = isUsed ? 0.3f : 1;
+}
+
 void FriendTableViewBase::FollowMasks() {
     for (auto& mask : masks) mask.Disconnect();
-    masks = {data->OnLikeMaskSubject.Observe(*this, [this](bool isUsed) { LikeBtn->SetInteractable(!isUsed); }),
-             data->OnHelpMaskSubject.Observe(*this, [this](bool isUsed) { HelpBtn->SetInteractable(!isUsed); }),
+    masks = {data->OnLikeMaskSubject.Observe(*this, [this](bool isUsed) { ShowUsed(*LikeBtn, isUsed); }),
+             data->OnHelpMaskSubject.Observe(*this, [this](bool isUsed) { ShowUsed(*HelpBtn, isUsed); }),
              data->OnMaskSubject.Observe(*this, [this](bool isSent) {
                  RecommondApplyBtn->SetInteractable(!isSent);
                  RecommondApplyBtn->SetText(Localized(isSent ? "FriendClaimed" : "FriendRequest"));

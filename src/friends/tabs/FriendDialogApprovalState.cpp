@@ -36,18 +36,20 @@ void State::onResetTableView() {
     ShowRows(rows);
 }
 
-std::function<void()> State::Rebuild() {
+std::function<void()> State::RefreshLater() {
     return [self = Ref<State>(this)] {
-        if (self) self->onResetTableView();
+        if (self) Go(self->Refresh());
     };
 }
 
 FriendRow State::RowOf(const IFriendInfo& other, bool isReceived) {
     const Ref<State> self = this;
     const auto row = MakeRow(other, isReceived ? FriendTableViewUI::Approval : FriendTableViewUI::Request);
-    row->OnProfile = [other, isReceived, rebuild = Rebuild()] {
+    row->OnProfile = [self, other, isReceived] {
         FriendDlgService::CreateFriendProfile(other, isReceived ? TypeProfile::Agree : TypeProfile::Cansel,
-                                              [rebuild](TypeProfile) { rebuild(); });
+                                              [self](TypeProfile) {
+                                                  if (self) self->onResetTableView();
+                                              });
     };
     row->OnApproval = [self, other] { Go(self->OnApproval(other.FriendId, other.Name)); };
     row->OnDinial = row->OnCansel = [self, id = other.FriendId, isReceived] { Go(self->Drop(id, isReceived)); };
@@ -55,17 +57,15 @@ FriendRow State::RowOf(const IFriendInfo& other, bool isReceived) {
 }
 
 Task<> State::OnApproval(std::string friendId, std::string name) {
-    if (!co_await FriendAPIService::FriendAgreeApi(friendId, Rebuild())) co_return;
+    if (!co_await FriendAPIService::FriendAgreeApi(friendId, RefreshLater())) co_return;
     FriendDataController::Instance().OnApprovalSubject.Emit();
-    FriendDlgService::OnBecameFriends(name, [self = Ref<State>(this)] {
-        if (self) Go(self->Refresh());
-    });
+    FriendDlgService::OnBecameFriends(name, RefreshLater());
 }
 
 // Refuses a request that was received, or withdraws one that was sent.
 Task<> State::Drop(std::string friendId, bool isReceived) {
     const auto drop = isReceived ? FriendAPIService::FriendRefuseApi : FriendAPIService::FriendCanselApi;
-    if (co_await drop(friendId, Rebuild())) co_await Refresh();
+    if (co_await drop(friendId, RefreshLater())) co_await Refresh();
 }
 
 Task<> State::Refresh() {

@@ -12,12 +12,13 @@ class FriendDialogApprovalState : public FriendDialogStateBase {
   private:
     void OnEnter() override;
     void onResetTableView();
-    // The same for somebody who may outlive the tab.
-    std::function<void()> Rebuild();
     FriendRow RowOf(const IFriendInfo& other, bool isReceived);
     Task<> OnApproval(std::string friendId, std::string name);
     Task<> Drop(std::string friendId, bool isReceived);
+    // Asks for the lists anew. Also after a refusal, which brings none, although it says that they have changed.
     Task<> Refresh();
+    // The same for a dialog, which may outlive the tab.
+    std::function<void()> RefreshLater();
 
     Ref<SegmentController> tabs;
 };
