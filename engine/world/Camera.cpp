@@ -9,6 +9,7 @@
 #include "engine/core/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/world/Scenery.h"
+#include "engine/world/effects/ImageEffect.h"
 
 namespace engine {
 
@@ -101,7 +102,8 @@ void Camera::Gather(Node& at, const std::vector<CanvasGroup*>& above) {
 
 void Camera::Draw(Painter& painter) {
     if (!scenery) scenery = std::make_unique<Scenery>();
-    Draw(painter, *scenery, The<Clock>().IsStepped());
+    ImageEffect::Paint(*node, painter, background,
+                       [this](Painter& onto) { Draw(onto, *scenery, The<Clock>().IsStepped()); });
 }
 
 void Camera::Draw(Painter& painter, Scenery& meshes, bool atOnce) {
@@ -147,7 +149,7 @@ void Camera::DrawGraphics(Painter& painter) {
 PicturePtr Camera::TakePicture(int width, int height) {
     Painter painter({float(width), float(height)});
     Scenery meshes;
-    Draw(painter, meshes, true);
+    ImageEffect::Paint(*node, painter, background, [&](Painter& onto) { Draw(onto, meshes, true); });
     Raster raster(std::make_shared<Picture>(width, height));
     raster.Draw(painter, background.WithAlpha(0));
     return raster.Target();
