@@ -1,6 +1,31 @@
 // What the controllers of scenes share. There is one: engine::The<CommonStatics>().
 #pragma once
+#include "engine/world/Collider.h"
 
 struct CommonStatics {
     bool onSceneChanging = false;  // they take no touches meanwhile
+
+    static constexpr const char *AVATOR_NELIA_TAG = "NELIA", *GROUBD_TAG = "GROUND",
+                                *CROSSSCENEOBJ_TAB = "CROSSSCENEOBJ";
+    static constexpr float THUMBNAIL_BASE_SIZE = 200;
+
+    enum class PlaceEnum { NONE, START, NELIAROOM, STREET, REVANE };
+    // Empty, and NONE, for what is no place.
+    static std::string getSceneNameOfPlace(PlaceEnum place);
+    static PlaceEnum getPlaceOfSceneName(std::string_view sceneName);
+
+    // What the main camera sees under the pointer on that one layer: the whole hit, its node, its place in the world.
+    static std::optional<engine::RayHit> Pick(int layer);
+    static Ref<Node> GetClickedObject(int layer);
+    static std::optional<engine::Vec3> GetClickedGrobalPosition(int layer);
+
+    static engine::Vec3 toXZV3(engine::Vec3 point, float height) { return {point.x, height, point.z}; }
+    // Around the world's origin and each mesh's own size at its node's place, neither turned nor scaled. For where the
+    // meshes are really seen there is engine::MeshBounds.
+    static engine::Bounds getMeshBounds(const Node& object);
+};
+
+struct CommonConstant {
+    // The name of the platform's folder on a server.
+    static std::string PLATFORM();
 };

@@ -6,6 +6,7 @@
 #include "engine/core/App.h"
 #include "frame/Secrets.h"
 #include "frame/Variables.h"
+#include "frame/log/Debuger.h"
 
 namespace Lumeria::ILog {
 
@@ -65,11 +66,12 @@ void LogOutput::Write(EILogType type, std::string_view text) {
     std::string line = MaskSecrets(text);
     if (IsOutLogType) line = '[' + std::string(NameOf(type)) + "] " + line;
     if (type < EILogType::EDITOR) Relay(line);
-    console(type >= EILogType::EDITOR  ? Severity::Info
-            : type >= EILogType::ERROR ? Severity::Error
-            : type >= EILogType::WARN  ? Severity::Warning
-                                       : Severity::Info,
-            line);
+    const Severity severity = type >= EILogType::EDITOR  ? Severity::Info
+                              : type >= EILogType::ERROR ? Severity::Error
+                              : type >= EILogType::WARN  ? Severity::Warning
+                                                         : Severity::Info;
+    GameEngine::Debuger::HandleLog(line, {}, severity);
+    console(severity, line);
 }
 
 void LogOutput::Relay(const std::string& line) {

@@ -1,6 +1,7 @@
 #include "frame/StringValidateUtility.h"
 
 #include <cctype>
+#include <regex>
 
 #include "engine/core/Utf8.h"
 
@@ -44,6 +45,15 @@ bool IsInTenji(std::string_view t) { return Has(t, Range{0x2801, 0x28FF}); }
 
 bool IsInFH(std::string_view t, FH w, bool checkSpace) {
     return IsInKataKana(t, w) || IsInAlphabet(t, w) || IsInNumber(t, w) || (checkSpace && IsInSpace(t, w));
+}
+
+bool IsInRegular(std::string_view self, std::string_view regular) {
+    const auto letters = [](std::string_view text) {
+        std::wstring all;
+        while (!text.empty()) all += wchar_t(engine::TakeUtf8(text));
+        return all;
+    };
+    return std::regex_search(letters(self), std::wregex(letters(regular)));
 }
 
 static bool IsWord(char c) { return std::isalnum(static_cast<unsigned char>(c)); }

@@ -28,6 +28,8 @@ bool IsInFH(std::string_view self, FH width, bool checkSpace);
 inline bool IsInHalf(std::string_view self, bool checkSpace) { return IsInFH(self, FH::Half, checkSpace); }
 inline bool IsInFull(std::string_view self, bool checkSpace) { return IsInFH(self, FH::Full, checkSpace); }
 
+// A regular expression finds something in it. Throws std::regex_error for a pattern that is none.
+bool IsInRegular(std::string_view self, std::string_view regular);
 // The whole text is an address such as name@example.com.
 bool IsEmail(std::string_view self);
 

@@ -32,6 +32,11 @@ float InspectorLocalAngle(const Node& node);
 void LookAt2D(Node& node, engine::Vec3 target);
 engine::Vec3 LookAt2DToVec2(const Node& node, engine::Vec3 target);
 
+// The square of their distance.
+inline float DistancePow2(engine::Vec2 a, engine::Vec2 b) {
+    return (a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y);
+}
+
 // Of the children; `recursive` of all that is below them too.
 void ResetChildPositions(Node& node, bool recursive);
 void SetChildLayers(Node& node, int layer, bool recursive);
@@ -44,5 +49,11 @@ namespace Graywick::Utility::ComponentExtension {
 void ResetLocal(Node& node);
 // "a/b": the way down from the ancestor to the node, or from the top when the ancestor is not above it.
 std::string GetPath(const Node& ancestor, const Node& node);
+// On the node that such a path leads to; none when there is no such node.
+template <class T>
+Ref<T> Find(const Node& from, std::string_view path) {
+    const auto found = from.Find(path);
+    return found ? found->Get<T>() : nullptr;
+}
 
 }  // namespace Graywick::Utility::ComponentExtension

@@ -1,0 +1,118 @@
+#include "frame/files/StrictFileManager.h"
+
+#include <filesystem>
+#include <fnmatch.h>
+
+#include "engine/core/Files.h"
+#include "frame/Digest.h"
+#include "frame/FileManage.h"
+
+namespace fs = std::filesystem;
+
+namespace Graywick::IO::FileManager {
+
+static constexpr std::string_view assets = "Assets", resources = "/Resources/";
+
+static void Demand(bool holds, const std::string& path, const char* otherwise) {
+    if (!holds) throw std::runtime_error(path + otherwise);
+}
+
+bool Exists(const std::string& path) { return fs::is_regular_file(path); }
+bool DirectoryExisting(const std::string& path) { return fs::is_directory(path); }
+void CreateDirectory(const std::string& path) { fs::create_directories(path); }
+
+void DeleteEmptyDirectory(const std::string& path) {
+    Demand(DirectoryExisting(path), path, " is no folder");
+    fs::remove(path);
+}
+
+void DeleteFolder(const std::string& path) {
+    Demand(DirectoryExisting(path), path, " is no folder");
+    fs::remove_all(path);
+}
+
+void DeleteFile(const std::string& filePath) {
+    if (Exists(filePath)) fs::remove(filePath);
+}
+
+void WriteAllBytes(const std::string& filePath, std::string_view bytes) {
+    Demand(GameEngine::IO::FileManage::WriteAllBytes(filePath, bytes), filePath, " cannot be written");
+}
+
+void AppendAllText(const std::string& filePath, std::string_view text) {
+    Demand(GameEngine::IO::FileManage::AppendAllText(filePath, text), filePath, " cannot be written");
+}
+
+std::string ReadString(const std::string& filePath) { return ReadBytes(filePath).value_or(""); }
+
+std::optional<std::string> ReadBytes(const std::string& filePath) {
+    auto file = engine::ReadFile(filePath);
+    return file.state == engine::FileState::There ? std::optional(std::move(file.text)) : std::nullopt;
+}
+
+std::string GetFileHash(const std::string& filePath) {
+    const auto bytes = ReadBytes(filePath);
+    Demand(bool(bytes), filePath, " cannot be read");
+    return Nuvo::ByteUtility::Hash(*bytes);
+}
+
+void CopyFile(const std::string& filePath, const std::string& destFilePath) {
+    fs::copy_file(filePath, destFilePath, fs::copy_options::overwrite_existing);
+}
+
+void DirectoryCopy(const std::string& sourceDirName, const std::string& destDirName, bool copySubDirs) {
+    // Listed first: the copy may lie inside the source.
+    const auto depth = copySubDirs ? SearchOption::AllDirectories : SearchOption::TopDirectoryOnly;
+    const auto folders = GetDirectories(sourceDirName, "*", depth), files = GetFiles(sourceDirName, "*", depth);
+    const auto copyOf = [&](const fs::path& path) { return destDirName / path.lexically_relative(sourceDirName); };
+    CreateDirectory(destDirName);
+    if (copySubDirs)
+        for (auto& folder : folders) CreateDirectory(copyOf(folder));
+    for (auto& file : files) CopyFile(file, copyOf(file));
+}
+
+static std::vector<std::string> Search(const std::string& path, const std::string& pattern, SearchOption option,
+                                       bool folders) {
+    std::vector<std::string> found;
+    for (auto entry = fs::recursive_directory_iterator(path); entry != fs::end(entry); ++entry) {
+        if (option == SearchOption::TopDirectoryOnly) entry.disable_recursion_pending();
+        if (entry->is_directory() == folders && fnmatch(pattern.c_str(), entry->path().filename().c_str(), 0) == 0)
+            found.push_back(entry->path());
+    }
+    std::sort(found.begin(), found.end());
+    return found;
+}
+
+std::vector<std::string> GetFiles(const std::string& path, const std::string& searchPattern, SearchOption option) {
+    return Search(path, searchPattern, option, false);
+}
+
+std::vector<std::string> GetDirectories(const std::string& path, const std::string& searchPattern,
+                                        SearchOption option) {
+    return Search(path, searchPattern, option, true);
+}
+
+std::string AssetDataPathToSystemPath(std::string path) {
+    const auto at = path.find(assets);
+    Demand(at != path.npos, path, " is no asset's path");
+    return engine::The<engine::Folders>().resources + path.erase(at, assets.size());
+}
+
+std::string SystemPathToAssetDataPath(const std::string& path) {
+    const auto& folder = engine::The<engine::Folders>().resources;
+    return path.starts_with(folder) ? std::string(assets) + path.substr(folder.size()) : path;
+}
+
+std::string AssetDataPathToResourcesPath(const std::string& path) {
+    const auto at = path.find(resources);
+    if (at == path.npos) return path;
+    const std::string below = path.substr(at + resources.size());
+    Demand(below.find('.') != below.npos, path, " has no extension");
+    return GetFileMain(below);
+}
+
+std::string GetFileNameFromPath(const std::string& path) { return path.substr(path.rfind('/') + 1); }
+std::string GetFileMain(const std::string& fileName) { return fileName.substr(0, fileName.rfind('.')); }
+std::string GetFilePattern(const std::string& fileName) { return fileName.substr(fileName.rfind('.') + 1); }
+
+}  // namespace Graywick::IO::FileManager
