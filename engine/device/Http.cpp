@@ -182,7 +182,10 @@ struct HttpWorker::Thread {
             curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(run->form.size()));
             curl_easy_setopt(curl, CURLOPT_POSTFIELDS, run->form.c_str());
         }
-        if (request.method == HttpMethod::Head) curl_easy_setopt(curl, CURLOPT_NOBODY, 1L);
+        if (request.method == HttpMethod::Head) {  // its header lines take the body's place
+            curl_easy_setopt(curl, CURLOPT_NOBODY, 1L);
+            curl_easy_setopt(curl, CURLOPT_HEADER, 1L);
+        }
         run->connecting = {curl, request.method == HttpMethod::Post && !request.redirects};
         // Our own server closes a quiet connection after two seconds, and a request that meets that moment would be
         // lost. So on this machine none is used again that has been quiet for a whole second.

@@ -1,4 +1,4 @@
-target_link_libraries(test_content PRIVATE standin)
+target_link_libraries(test_content PRIVATE standin PkgConfig::HTTPLIB)
 
 # A client that does nothing but install the content; tests kill it.
 house_program(content_client SOURCES ${CMAKE_CURRENT_LIST_DIR}/client/main.cpp LINK content)

@@ -48,6 +48,12 @@ bool AssetBundle::ReadIndex(std::string_view index, std::uint64_t position) {
     return position == end;
 }
 
+std::vector<std::string> AssetBundle::Names() const {
+    std::vector<std::string> names;
+    for (auto& [name, place] : files) names.push_back(name);
+    return names;
+}
+
 std::optional<std::string> AssetBundle::Read(std::string_view name) const {
     const auto found = files.find(name);
     if (found == files.end()) return std::nullopt;

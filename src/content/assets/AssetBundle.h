@@ -6,6 +6,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "content/assets/ByteSource.h"
 
@@ -18,6 +19,7 @@ class AssetBundle {
     static std::string Pack(const std::map<std::string, std::string>& files);
 
     bool Contains(std::string_view name) const { return files.contains(name); }
+    std::vector<std::string> Names() const;
     std::optional<std::string> Read(std::string_view name) const;
 
   private:

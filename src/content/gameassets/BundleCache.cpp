@@ -1,0 +1,46 @@
+#include "content/gameassets/BundleCache.h"
+
+#include "engine/core/Files.h"
+#include "engine/device/Http.h"
+#include "frame/Digest.h"
+#include "frame/FileManage.h"
+
+namespace GameEngine::Res::BundleCache {
+
+using Nuvo::AssetBundle;
+using Nuvo::ByteUtility::Hash;
+
+// Names and hashes come from a server, so neither becomes a path as it is.
+static std::string FolderOf(const std::string& name) {
+    return engine::The<engine::Folders>().cache + "/Bundles/" + Hash(name);
+}
+
+bool Matches(std::string_view bytes, std::string hash) {
+    for (char& digit : hash) digit = char(std::tolower(static_cast<unsigned char>(digit)));
+    if (hash.size() == 32) return Hash(bytes) == hash;
+    return hash.size() != 40 || IO::FileManage::GetDataHash(bytes) == hash;
+}
+
+BundlePtr Open(const std::string& name, const std::string& hash) {
+    auto file = Nuvo::OpenFile(FolderOf(name) + "/" + Hash(hash));
+    return file ? AssetBundle::Open(std::move(file)) : nullptr;
+}
+
+BundlePtr Keep(const std::string& name, const std::string& hash, std::string bytes) {
+    if (!Matches(bytes, hash)) throw std::runtime_error("it is not the version that was asked for");
+    const auto inMemory = AssetBundle::Open(Nuvo::OpenText(bytes));
+    if (!inMemory) throw std::runtime_error("it is no bundle");
+    engine::DeleteFolder(FolderOf(name));
+    IO::FileManage::WriteAllBytes(FolderOf(name) + "/" + Hash(hash), bytes);
+    const auto kept = Open(name, hash);
+    return kept ? kept : inMemory;
+}
+
+Task<BundlePtr> Load(std::string name, std::string hash, std::string url) {
+    if (const auto kept = Open(name, hash)) co_return kept;
+    auto answer = co_await engine::Send({.method = engine::HttpMethod::Get, .url = url, .timeout = 90});
+    if (!answer.IsGood()) throw std::runtime_error(answer.error);
+    co_return Keep(name, hash, std::move(answer.body));
+}
+
+}  // namespace GameEngine::Res::BundleCache

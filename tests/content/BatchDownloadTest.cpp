@@ -1,0 +1,144 @@
+// The batch downloader against a server that breaks off, changes its files and lies.
+#include <httplib.h>
+
+#include "ContentTest.h"
+#include "content/batch/DownloadManager.h"
+#include "content/batch/HttpDownLoad.h"
+#include "content/gameassets/GameAssetManager.h"
+#include "frame/Digest.h"
+#include "frame/files/FileFormats.h"
+
+using namespace GameEngine::Download;
+using namespace GameEngine::IO::FileManage;
+
+namespace {
+
+struct BatchDownload : ContentTest, IDownloadFileListener {
+    BatchDownload() {
+        engine::The<engine::Folders>().cache = folder.path + "/cache";
+        http.Get("/.*", [this](const httplib::Request& request, httplib::Response& response) {
+            const std::lock_guard hold(lock);
+            if (request.method == "GET") ranges += request.get_header_value("Range") + ";";
+            if (request.path == "/missing" || (request.method == "GET" && answersLeft-- <= 0)) {
+                response.status = request.path == "/missing" ? 404 : 500;
+                return;
+            }
+            response.set_header("ETag", version);
+            response.set_content(content, "application/octet-stream");
+        });
+        http.set_keep_alive_max_count(1);
+        port = http.bind_to_any_port("127.0.0.1");
+        serving = std::thread([this] { http.listen_after_bind(); });
+        while (!http.is_running()) std::this_thread::yield();
+    }
+    ~BatchDownload() override {
+        http.stop();
+        serving.join();
+    }
+    DownloadFileInfo Info(const std::string& name) const {
+        return {.size = content.size(),
+                .hashCode = GetDataHash(content),
+                .downLoadPath = engine::Format("http://127.0.0.1:{0}/{1}", port, name),
+                .savePath = name,
+                .isLocalSave = true};
+    }
+    // In pieces of four bytes and one attempt.
+    template <class T = HttpDownLoad>
+    Ref<T> Fetch(DownloadFileInfo info) {
+        const auto file = engine::The<engine::Scenes>().Active().AddChild("file").Add<T>();
+        if constexpr (std::is_same_v<T, HttpDownLoad>) file->pieceSize = 4;
+        file->requestTimeoutMaxCount = 0;
+        file->Load(std::move(info));
+        Await(engine::Until([&] { return file->IsComplete() || file->IsError(); }));
+        return file;
+    }
+    void Serve(std::string bytes, std::string tag, int answers) {
+        const std::lock_guard hold(lock);
+        content = std::move(bytes), version = std::move(tag), answersLeft = answers, ranges = "";
+    }
+    void OnItemDownloadComplete(DownloadFile& file, const DownloadFileInfo&) override { log += file.GetData()[0]; }
+    void OnDownloadError(DownloadFile&, const DownloadFileInfo&, const std::string& error) override { log += error; }
+    void OnDownloadComplete(DownloadFile*, const DownloadFileInfo*) override { log += "."; }
+    void OnUpdate() override {
+        most = std::max(most, DownloadManager::GetInstance().node->GetAll<DownloadFile>().size());
+    }
+
+    httplib::Server http;
+    std::thread serving;
+    std::mutex lock;
+    std::string content = "0123456789", version = "\"a/1\"", ranges, log;
+    int port = 0, answersLeft = 1000;
+    std::size_t most = 0;
+};
+
+TEST_F(BatchDownload, GoesOnWhereItBrokeOffWhileTheFileIsTheSame) {
+    const struct {
+        const char *content, *version, *ranges;
+    } cases[] = {
+        {"0123456789", "one", "bytes=8-9;"},
+        {"abcdefghij", "two", "bytes=0-3;bytes=4-7;bytes=8-9;"},
+        {"0123", "one", "bytes=0-3;"},  // shorter than what has arrived
+        {"", "two", ";"},
+    };
+    for (auto& c : cases) {
+        engine::DeleteFile(ResourcesPathFormat("a.bin"));
+        Serve("0123456789", "one", 2);
+        EXPECT_TRUE(Fetch(Info("a.bin"))->IsError());
+        EXPECT_FALSE(engine::FileExists(ResourcesPathFormat("a.bin")));
+        Serve(c.content, c.version, 100);
+        EXPECT_TRUE(Fetch(Info("a.bin"))->IsComplete());
+        EXPECT_TRUE(Fetch(Info("a.bin"))->IsComplete());  // is there already
+        EXPECT_EQ(engine::ReadFile(ResourcesPathFormat("a.bin")).text, c.content);
+        EXPECT_EQ(ranges, c.ranges);
+        EXPECT_EQ(engine::ListFiles(ResourcesPathFormat(""), true).size(), 1u);
+    }
+}
+
+TEST_F(BatchDownload, KeepsNothingThatIsNotTheListedFileOrLiesOutside) {
+    auto listed = Info("a.bin"), outside = Info("a.bin"), inMemory = Info("a.bin");
+    listed.hashCode = GetDataHash("another"), outside.savePath = "../a.bin", inMemory.isLocalSave = false;
+    EXPECT_TRUE(Fetch(listed)->IsError() && Fetch<HttpDownLoadAsync>(listed)->IsError() && Fetch(outside)->IsError());
+    EXPECT_EQ(Fetch(inMemory)->GetData(), content);
+    EXPECT_EQ(Fetch<HttpDownLoadAsync>(inMemory)->GetData(), content);
+    EXPECT_TRUE(engine::ListFiles(folder.path + "/data", true).empty());
+}
+
+TEST_F(BatchDownload, BundlesGoToTheCacheAndToTheAssetManager) {
+    Serve(Nuvo::AssetBundle::Pack({{"a.txt", "text"}}), "one", 1);
+    auto info = Info("AssetBundle/ui.ab");
+    info.isCache = true;
+    EXPECT_EQ(info.name(), "ui");
+    EXPECT_TRUE(Fetch<HttpDownLoadAsync>(info)->IsComplete());
+    EXPECT_TRUE(GameEngine::Res::BundleCache::Open("ui.ab", info.hashCode));
+    EXPECT_TRUE(Fetch<GameWebRequest>(info)->IsComplete()) << "the server answers no more";
+    EXPECT_TRUE(GameEngine::Res::GameAssetManager::Bundles().Find("AssetBundle/ui.ab"));
+}
+
+TEST_F(BatchDownload, FiveAtATimeWithOneErrorUntilRetry) {
+    auto& manager = DownloadManager::GetInstance();
+    manager.requestTimeoutMaxCount = 1;
+    manager.SetDownloadFileListener(this);
+    for (auto* name : {"a", "a", "b", "c", "d", "e", "f"}) manager.AddDownloadFileInfo(Info(name));
+    Serve(content, "one", 3);
+    manager.Load(true);
+    app.Seconds(3);
+    EXPECT_EQ(log, "000500");
+    EXPECT_EQ(manager.currentSize(), 30u);
+    EXPECT_NEAR(manager.networkSpeed(), 30, 1);
+
+    Serve(content, "one", 100);
+    manager.Retry();
+    Await(engine::Until([&] { return manager.RemainingCount() == 0; }));
+    EXPECT_EQ(manager.GetTotalProgress(), 1);
+    app.Seconds(0.6);
+    EXPECT_EQ(log, "000500000.");
+    EXPECT_EQ(most, 5u);
+    EXPECT_FALSE(DownloadManager::Find());
+
+    DownloadManager::GetInstance().SetDownloadFileListener(this);
+    DownloadManager::GetInstance().Load(true);
+    app.Seconds(0.6);
+    EXPECT_EQ(log, "000500000..") << "an empty list ends too";
+}
+
+}  // namespace
