@@ -4,6 +4,7 @@
 #include "ui/application/AppSettingController.h"
 #include "ui/dialogs/DialogBase.h"
 #include "ui/dialogs/RequestQuestions.h"
+#include "ui/effects/SceneParts.h"
 #include "ui/hub/BannerArea.h"
 #include "ui/hub/PumoInfoAnimation.h"
 #include "ui/loading/ApiLoading.h"
@@ -33,6 +34,7 @@ void RegisterUi() {
     ZQ::TemplatePaths::Add<ZQ::DefaultDialog>("Common/DefaultDialog", true);
     ZQ::TemplatePaths::Add<ZQ::SimpleDialog>("Common/SimpleDialog", true);
     RegisterWidgets();
+    RegisterSceneParts();
     ZQ::ConnectRequests();
     ZQ::ConnectApplication();
     ZQ::TemplatePaths::Add<ZQ::AutoDialog>("Common/AutoDialog", true);
