@@ -21,6 +21,7 @@
 #include "cards/magic/MagicCardDetail.h"
 #include "cards/magic/MagicCardsPanel.h"
 #include "cards/magic/dictionary/MagicCardsVisDicManager.h"
+#include "cards/tooltip/CardDeckSkillTooltip.h"
 #include "cards/training/IllustCardDetailEnhance.h"
 #include "cards/training/IllustCardDetailPanel.h"
 #include "cards/training/IllustCardDetailStory.h"
@@ -54,6 +55,7 @@ static void RegisterDecks() {
     using namespace Deck;
     Components().Add<DeckTimer, DeckIllustrationPanelCell, AutoDeckSetButton>();
     TemplatePaths::Add<IllustCard::IllustCardSkillToolTip>("Common/CardDeckSkillTooltip");
+    TemplatePaths::Add<CardDeckSkillTooltip>("Common/CardDeckSkillTextTooltip");
     TemplatePaths::Add<DeckCard>("Deck/DeckCard");
     TemplatePaths::Add<DeckPanel>("Deck/DeckPanel");
     TemplatePaths::Add<DeckIllustrationPanel>("Deck/DeckIllustrationPanel");
