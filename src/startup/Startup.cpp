@@ -7,6 +7,7 @@
 #include "startup/title/StartUp.h"
 #include "startup/title/StartUpEmptyPanel.h"
 #include "startup/title/TermsOfServiceDialog.h"
+#include "startup/variant/StartUpPanel.h"
 #include "ui/Hooks.h"
 #include "ui/application/AppSettingController.h"
 #include "ui/panels/PanelController.h"
@@ -14,7 +15,8 @@
 void RegisterStartup() {
     using namespace ZQ::StartUp;
     RegisterProfile();
-    engine::The<engine::ComponentTypes>().Add<ZQ::AppSettingController, ZQ::StartUp::StartUp>();
+    engine::The<engine::ComponentTypes>().Add<ZQ::AppSettingController, ZQ::StartUp::StartUp, GlowImage>();
+    ZQ::TemplatePaths::Add<StartUpPanel>("StartUp/StartUpPanel", true);
     ZQ::TemplatePaths::Add<StartUpEmptyPanel>("StartUp/StartUpEmptyPanel", true);
     ZQ::TemplatePaths::Add<TermsOfServiceDialog>("StartUp/TermsOfServiceDialog", true);
     ZQ::TemplatePaths::Add<TermsOfServiceScrollDialog>("StartUp/TermsOfServiceScrollDialog", true);

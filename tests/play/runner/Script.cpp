@@ -26,6 +26,7 @@
 #include "master/ZQMasterDataPaths.h"
 #include "standin/Server.h"
 #include "startup/account/PasswordDialog.h"
+#include "startup/variant/StartUpPanel.h"
 #include "story/StoryController.h"
 #include "ui/Hooks.h"
 #include "ui/panels/BaseViewPanel.h"
@@ -125,6 +126,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"camera", 1, 2, [](Script& s, const Words& w) { s.Camera(w); }},
         {"copy", 1, 1, [](Script& s, const Words& w) { s.Copy(w); }},
         {"watch", 3, 3, [](Script& s, const Words& w) { s.Watch(int(Number(w[IsLongRun() ? 3 : 1]))); }},
+        {"variant", 0, 0, [](Script&, const Words&) { Nuvo::UI::PanelController::Show<ZQ::StartUp::StartUpPanel>(); }},
         {"password", 0, 0,
          [](Script&, const Words&) { Nuvo::UI::PanelController::Show<ZQ::Password::PasswordDialog>(); }},
         {"note", 1, 1, [](Script& s, const Words& w) { s.Note(w); }},
