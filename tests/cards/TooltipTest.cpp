@@ -13,8 +13,9 @@ using engine::The;
 TEST_F(CardsTest, TheTooltipSaysNoneForWhatACardLacks) {
     AddWidgets(The<engine::ComponentTypes>());
     The<engine::ComponentTypes>().Add<LocalizeText, CardDeckSkillTooltip>();
-    const auto tooltip =
-        The<engine::Templates>().Instantiate("Prefabs/Common/CardDeckSkillTextTooltip", The<engine::World>().Root());
+    The<engine::Templates>().Read("Tooltip",
+                                  engine::ReadFile("resources/Prefabs/Common/CardDeckSkillTextTooltip.json").text);
+    const auto tooltip = The<engine::Templates>().Instantiate("Tooltip", The<engine::World>().Root());
     for (auto [card, expected] : {std::pair(1, "xx--"), {2, "x---"}, {4, "----"}, {99, "----"}}) {
         tooltip->Get<CardDeckSkillTooltip>()->Set(card, false);
         std::string told;
