@@ -45,7 +45,7 @@ constexpr Endpoints (*features[])() = {
     ShopEndpoints,
     TestEndpoints,
     TogetherEndpoints,
-    UnchangedEndpoints,
+    StoryEndpoints, UnchangedEndpoints,
     VisitEndpoints,
 };
 // clang-format on

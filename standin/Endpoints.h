@@ -36,6 +36,7 @@ Endpoints AchievementEndpoints();
 Endpoints GiftEndpoints();
 Endpoints PresentEndpoints();
 Endpoints PictureBookEndpoints();
+Endpoints StoryEndpoints();
 Endpoints ShopEndpoints();
 Endpoints NewsEndpoints();
 Endpoints FriendEndpoints();

@@ -6,6 +6,7 @@
 #include "standin/Secret.h"
 #include "standin/Training.h"
 #include "standin/gacha/Gacha.h"
+#include "standin/story/Stories.h"
 
 namespace standin {
 
@@ -275,15 +276,6 @@ static Json GiveCard(Call& call, const Resource& resource) {
         }
     }
     return change;
-}
-
-static void AddStory(Call& call, int id) {
-    StoryMemory& memory = call.player.PlayerStoryMemory;
-    for (const std::string* ids : {&memory.OpenMainMStoryIds, &memory.ReadMainMStoryIds}) {
-        const std::vector<int> known = Numbers(*ids);
-        if (std::find(known.begin(), known.end(), id) != known.end()) return;
-    }
-    memory.OpenMainMStoryIds += (memory.OpenMainMStoryIds.empty() ? "" : ",") + std::to_string(id);
 }
 
 Json Give(Call& call, const Resource& resource) {

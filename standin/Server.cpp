@@ -35,7 +35,10 @@ static void HangUp(httplib::Response& response) {
 
 struct Server::Parts {
     explicit Parts(const Settings& settings)
-        : game(settings), content(settings.content), secret(settings.controlSecret) {}
+        : game(settings),
+          content(settings.content),
+          scenarios(settings.tables + "/../Adv/Served"),
+          secret(settings.controlSecret) {}
 
     void Listen(int wanted);
     void Play(const httplib::Request& request, httplib::Response& response, const httplib::ContentReader& read);
@@ -48,6 +51,7 @@ struct Server::Parts {
     Game game;
     Faults faults;
     Content content;
+    Content scenarios;  // they go with the tables that name them
     const std::string secret;
     httplib::Server http;
     int port = 0;
@@ -126,6 +130,8 @@ void Server::Parts::Deliver(const httplib::Request& request, httplib::Response& 
 void Server::Parts::SendContent(const httplib::Request& request, httplib::Response& response) {
     const std::string path = request.matches[1];
     std::optional<std::string> file = content.Read(path);
+    if (constexpr std::string_view adv = "adv/"; !file && path.starts_with(adv))
+        file = scenarios.Read(path.substr(adv.size()));
     if (!file) {
         response.status = 404;
         return;

@@ -17,7 +17,7 @@ static std::function<void(Call&)> Shows(std::string_view parts, Json results = J
     };
 }
 
-static Endpoints Accounts() {
+Endpoints UnchangedEndpoints() {
     return {{"player/queryInfoBySns", "snsId:text",
              [](Call&) {
                  throw Refused{UserNotExist, "no such account"};
@@ -25,15 +25,6 @@ static Endpoints Accounts() {
             {"player/getRoleClothing", "mCharacterId", Shows("PlayerCharacterClothes")},
             {"game/player/bindSns", "isUnBind:text snsId:text snsIconUrl:text", Shows("Player")},
             {"game/player/queryTitle", "", Shows("Player")}};
-}
-
-static Endpoints Stories() { return {{"game/story/query", "", Shows("PlayerStoryMemory")}}; }
-
-Endpoints UnchangedEndpoints() {
-    Endpoints all;
-    for (const auto feature : {Accounts, Stories})
-        for (Endpoint& endpoint : feature()) all.push_back(std::move(endpoint));
-    return all;
 }
 
 }  // namespace standin

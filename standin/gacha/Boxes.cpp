@@ -3,6 +3,7 @@
 
 #include "standin/Endpoints.h"
 #include "standin/gacha/Gacha.h"
+#include "standin/story/Stories.h"
 
 namespace standin {
 

@@ -4,6 +4,7 @@
 #include "standin/Endpoints.h"
 #include "standin/Skills.h"
 #include "standin/gacha/Gacha.h"
+#include "standin/story/Stories.h"
 
 namespace standin {
 
@@ -40,7 +41,7 @@ Resource WithEventDeck(const Call& call, Resource resource) {
     return resource;
 }
 
-static void RewardGroup(Call& call, std::string_view table, int group, const std::string& title) {
+void RewardGroup(Call& call, std::string_view table, int group, const std::string& title) {
     Json& changes = call.results["ResourceChange"] = Json::array();
     for (const Row& row : call.Rows(table).Where("group_id", group))
         changes.push_back(Reward(call, ResourceOf(row), title));
@@ -117,14 +118,6 @@ static void Exchange(Call& call) {
 
 // ---- stories ----
 
-static bool Lists(const std::string& ids, int id) { return std::ranges::count(Numbers(ids), id) > 0; }
-
-bool HasReadStory(const Account& player, int id) {
-    const StoryMemory& memory = player.PlayerStoryMemory;
-    return Lists(memory.ReadMainMStoryIds, id) || Lists(memory.ReadSubMStoryIds, id) ||
-           Lists(memory.ReadCardMStoryIds, id);
-}
-
 // The story is named again until it has been read: the player may have left before that.
 static void GivePrologue(Call& call) {
     const Row prologue = call.Need("event_prologue", call.Int("mEventPrologueId"));
@@ -142,38 +135,11 @@ static void GivePrologue(Call& call) {
     call.results["RealRewardStories"].push_back(story);
 }
 
-// A story pays once. One of an event must have been given first.
-static void FinishReading(Call& call) {
-    const Row story = call.Need("story", call.Int("mStoryId"));
-    call.results["ResourceChange"] = Json::array();
-    if (HasReadStory(call.player, story.Id())) return;
-
-    StoryMemory& memory = call.player.PlayerStoryMemory;
-    bool wasHeld = false;
-    for (std::string* open : {&memory.OpenMainMStoryIds, &memory.OpenSubMStoryIds, &memory.OpenCardMStoryIds}) {
-        std::vector<int> ids = Numbers(*open);
-        wasHeld |= std::erase(ids, story.Id()) > 0;
-        *open = Joined(ids);
-    }
-    if (!wasHeld && story.Int("m_event_group_id")) throw Refused{NotUnlock, "the player does not have the story"};
-
-    const int kind = story.Int("story_type");
-    std::string& read = kind == 1   ? memory.ReadMainMStoryIds
-                        : kind == 2 ? memory.ReadSubMStoryIds
-                                    : memory.ReadCardMStoryIds;
-    read += (read.empty() ? "" : ",") + std::to_string(story.Id());
-    RewardGroup(call, "story_rewards", story.Int("m_story_rewards_group_id"), story.Text("present_text"));
-    for (const Row& card : call.Rows("magic_card").Where("m_story_id", story.Id()))
-        if (!Held(call.player, MagicCardType, card.Id()))
-            call.results["ResourceChange"].push_back(Give(call, {MagicCardType, card.Id(), 1}));
-}
-
 Endpoints EventEndpoints() {
     return {{"game/event/query", "", TellEvents},
             {"game/event/stepReward", "m_event_id", ClaimStep},
             {"game/event/exchangeShop", "m_event_id m_event_shop_id", Exchange},
-            {"game/event/firstGiveStory", "mEventPrologueId", GivePrologue},
-            {"game/story/finishedReading", "mStoryId", FinishReading}};
+            {"game/event/firstGiveStory", "mEventPrologueId", GivePrologue}};
 }
 
 }  // namespace standin

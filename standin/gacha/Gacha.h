@@ -19,6 +19,7 @@ EventStep& CountersOf(Call& call, int mEventItemId);
 // What a mission's event items become with the skills of the event deck. Any other resource stays as it is.
 Resource WithEventDeck(const Call& call, Resource resource);
 
-bool HasReadStory(const Account& player, int mStoryId);
+// Pays every row of that group, and adds them to "ResourceChange".
+void RewardGroup(Call& call, std::string_view table, int group, const std::string& title);
 
 }  // namespace standin

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "standin/progression/ConditionTypes.h"
+#include "standin/story/Stories.h"
 
 namespace standin {
 
@@ -152,12 +153,6 @@ bool Condition::IsRoomFurnished() const {
     });
 }
 
-static bool HasRead(const StoryMemory& memory, int story) {
-    for (const std::string* ids : {&memory.ReadMainMStoryIds, &memory.ReadSubMStoryIds, &memory.ReadCardMStoryIds})
-        if (std::ranges::count(Numbers(*ids), story)) return true;
-    return false;
-}
-
 bool Condition::Holds() const {
     const Account& player = call.player;
     const auto owns = [&](int kind) { return [&player, kind](int what) { return Held(player, kind, what) > 0; }; };
@@ -199,7 +194,7 @@ bool Condition::Holds() const {
         case CostumeHold:
             return Each(owns(GoodsType));
         case ReadStory:
-            return Each([&](int story) { return HasRead(player.PlayerStoryMemory, story); });
+            return Each([&](int story) { return HasReadStory(player, story); });
         case IllustCardKind:
             return std::ssize(player.PlayerCard) >= args[0];
         case MagicCardKind:

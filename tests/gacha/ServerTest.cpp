@@ -111,6 +111,18 @@ TEST_F(GachaServer, ShopsStoriesAndBoxesOpenInTheirOrder) {
     EXPECT_EQ(Ask("game/gacha/event mEventBoxGachaCostId=3"), Success);
 }
 
+TEST_F(GachaServer, StoriesAreKeptByTheirKindAndOnlyTheLessonsAreReadUnowned) {
+    for (const int story : {4, 82, 1009, 82}) Earn({Story, story, 1});
+    EXPECT_EQ(Ask("game/story/finishedReading mStoryId=5"), NotUnlock);
+    for (const char* story : {"1009", "1", "300100", "1"})
+        EXPECT_EQ(Ask(std::string("game/story/finishedReading mStoryId=") + story), Success) << story;
+    Earn({Story, 1009, 1});
+    const StoryMemory& memory = player.PlayerStoryMemory;
+    EXPECT_EQ(memory.OpenMainMStoryIds + "|" + memory.OpenSubMStoryIds + "|" + memory.OpenCardMStoryIds, "4|82|");
+    EXPECT_EQ(memory.ReadMainMStoryIds + "|" + memory.ReadSubMStoryIds + "|" + memory.ReadCardMStoryIds,
+              "1,300100||1009");
+}
+
 TEST(EventDeck, RaisesOnlyTheItemsOfItsOwnEvent) {
     World world;
     world.tables.Add("event", "id,group_id,m_event_item_id,start_at,end_at\n1,10,1,,\n2,20,2,,\n");

@@ -54,11 +54,11 @@ TEST_F(CardRules, AStoryWithAMissionIsThatMissionsReward) {
     const std::string train = "game/card/training cardId=" + Text("/PlayerCard/4/ID") + " addExp=";
     EXPECT_NE(player.Ask("game/task/acceptMission mTaskId=6004"), 0);
     for (const char* points : {"200", "600", "1000"}) ASSERT_EQ(player.Ask(train + points), 0);
-    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenMainMStoryIds"], "");
+    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenCardMStoryIds"], "");
 
     server.Command(R"(part PlayerTask [{"MTaskId":6004,"Status":3}])");
     ASSERT_EQ(player.Ask("game/task/acceptMissionReward mTaskId=6004"), 0);
-    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenMainMStoryIds"], "1011");
+    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenCardMStoryIds"], "1011");
 }
 
 TEST_F(CardRules, ALevelOpensItsStoryAndAStoryBringsItsMagicCards) {
@@ -66,9 +66,9 @@ TEST_F(CardRules, ALevelOpensItsStoryAndAStoryBringsItsMagicCards) {
     ASSERT_EQ(player.Ask("player/signIn"), 0);
     const std::string train = "game/card/training cardId=" + Text("/PlayerCard/4/ID") + " addExp=";
     for (const char* points : {"200", "600", "999"}) ASSERT_EQ(player.Ask(train + points), 0);
-    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenMainMStoryIds"], "");
+    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenCardMStoryIds"], "");
     ASSERT_EQ(player.Ask(train + "1"), 0);
-    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenMainMStoryIds"], "1009");
+    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenCardMStoryIds"], "1009");
 
     const std::size_t before = player.state["PlayerMagicCard"].size();
     ASSERT_EQ(player.Ask("game/story/finishedReading mStoryId=1"), 0);
