@@ -20,8 +20,6 @@ struct CardHooks {
     std::function<void()> showTutorialDeckEffect = [] {};
 
     std::function<void(int mHelpId)> showHelp = [](int) {};
-    // Asks whether to play a chapter. Without it the chapter is played at once.
-    std::function<void(int mStoryId)> showChapterPlayDialog;
 };
 
 inline CardHooks& CardSlots() { return engine::The<CardHooks>(); }

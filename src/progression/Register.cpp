@@ -24,6 +24,7 @@
 #include "progression/rank/RankUpPanel.h"
 #include "protocol/Hooks.h"
 #include "room/Hooks.h"
+#include "story/Hooks.h"
 #include "townsfolk/call/CharacterCallDataController.h"
 #include "ui/Hooks.h"
 #include "ui/hub/Hub.h"
@@ -63,6 +64,8 @@ static void RegisterMissions() {
         MissionDataController::Instance().ClearMissionCache(counts);
     };
     engine::The<ContentHooks>().IsClearTask = [](int id) { return MissionUtility::IsClear({id}); };
+    StorySlots().isTaskPlayable = [](int id) { return id > 0 && TaskInfo(id).IsPlayCondition(); };
+    StorySlots().rankForTask = [](int id) { return TaskInfo(id).LackingRank(); };
     CardSlots().canViewTask = MissionUtility::CanView;
     CardSlots().showMissionDetail = MissionDetailPanel::Show;
 }

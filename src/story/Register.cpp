@@ -1,5 +1,9 @@
 #include "story/Register.h"
 
+#include "story/RegisterReading.h"
 #include "story/drama/Register.h"
 
-void RegisterStory() { RegisterDrama(); }
+void RegisterStory() {
+    ZQ::Story::RegisterReading();
+    RegisterDrama();
+}

@@ -6,6 +6,8 @@
 #include "master/RowsBy.h"
 #include "story/Arrives.h"
 #include "story/drama/StoryEngine.h"
+#include "story/scenario/CRevaneManager.h"
+#include "story/title/StoryTitle.h"
 #include "ui/Hooks.h"
 
 namespace ZQ::Story {
@@ -60,7 +62,8 @@ Task<> StoryController::Enter(Action onStart) {
     SceneSwitch move(ESceneName::STORY);
     move.BlockHideLoading();
     if (onStart) move.OnStart(onStart);
-    if (!co_await Arrives(move)) {
+    auto arrival = mStoryEpisode->is_original ? Arrives<IfStoryTitle>(move) : Arrives<StoryTitle>(move);
+    if (!co_await arrival) {
         RestoreSurroundings();
         End(onError);
         co_return;
@@ -81,7 +84,13 @@ void StoryController::NextScenario() {
                       row->file_name, row->start_name);
     GDebug::LogFormat("Scenario Idx: {0}, RemReadNum: {1}", Idx, count - Idx - 1);
     ++Idx;
-    if (row->scenario_type == EScenarioType::Chara)
+    if (row->scenario_type == EScenarioType::Revane)
+        CRevaneManager::Ins()
+            .SetScenario(row->id)
+            .OnComplete([] { Instance().NextScenario(); })
+            .OnError([] { Instance().OnError(); })
+            .Play();
+    else if (row->scenario_type == EScenarioType::Chara)
         Go(PlayDrama(row->file_name));
     else
         OnError();

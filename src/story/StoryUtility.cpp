@@ -2,8 +2,14 @@
 
 #include "content/PlayerState.h"
 #include "frame/GDebug.h"
+#include "master/EventRows.h"
+#include "master/Localized.h"
 #include "master/MasterDataManage.h"
+#include "master/MissionRows.h"
 #include "master/RowsBy.h"
+#include "story/archive/MemorysChapterPlayDlg.h"
+#include "story/archive/MemorysLockDialogs.h"
+#include "ui/dialogs/DialogController.h"
 
 namespace ZQ::Story {
 
@@ -30,6 +36,23 @@ bool StoryUtility::IsLock(const MStoryEpisode& episode) {
         return false;
     }
     return true;
+}
+
+void StoryUtility::ShowStoryDialog(int mStoryId) {
+    using namespace Memorys;
+    const auto story = MasterDataManage::Get<MStory>(mStoryId);
+    if (!story)
+        GDebug::Error.LogFormat("Not Find Master `MStoryId == {0}`", mStoryId);
+    else if (IsHave(story))
+        MemorysChapterPlayDlg::Show(mStoryId);
+    else if (!RowsBy<MEventPrologue, &MEventPrologue::m_story_id>(mStoryId).empty())
+        DialogController::Simple::Show(std::make_shared<MemorysEventLockDialogData>(mStoryId));
+    else if (MasterDataManage::Get<MTask>(story->get_m_task_id))
+        DialogController::Show(Localized("MemorysStoryLockTitle"),
+                               std::make_shared<MemorysChallangeLockDialogData>(story->get_m_task_id),
+                               {ParentBtn(EBtnSprite::CLOSE)});
+    else
+        GDebug::Error.LogFormat("Not Find Master `MStoryId = {1}`, `MTaskId == {0}`", story->get_m_task_id, mStoryId);
 }
 
 }  // namespace ZQ::Story

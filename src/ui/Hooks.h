@@ -53,8 +53,6 @@ struct UiHooks {
     std::function<bool(int mTipsId, bool isForce, std::function<void()> onComplete)> showTips = [](int, bool, auto) {
         return false;
     };
-    // Plays a story and comes back; then `onEnd` gets whether it was played to its end.
-    std::function<void(int mStoryId, std::function<void(bool)> onEnd)> playStory = [](int, auto onEnd) { onEnd(true); };
 };
 
 inline UiHooks& UiSlots() { return engine::The<UiHooks>(); }

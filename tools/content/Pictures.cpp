@@ -204,7 +204,9 @@ void Planner::Stories() {
     static constexpr const char* places[] = {"place_town", "place_beach", "place_town", "place_night"};
     Each<MStoryEpisode>([&](auto& row) {
         const std::string title = Localized(row.title), place = places[std::clamp(int(row.series), 0, 3)];
-        Add(Paths::MemorysChapterCellImg(row.id), Named(title, place, 640, 240));
+        const std::string card = Format("card_{0:D4}", row.id > 1000 ? row.id - 1000 : 0);
+        Add(Paths::MemorysChapterCellImg(row.id),
+            {.width = 256, .height = 144, .scene = drawings.Has(card) ? card : place});
         Add(Paths::StoryTitleEpisodeName(row.id), {.width = 900, .height = 160, .text = title});
     });
     Each<MStory>([&](auto& row) {
@@ -215,7 +217,6 @@ void Planner::Stories() {
         Plan plan{.width = 400,
                   .height = 225,
                   .scene = ofCard ? card : places[episode ? std::clamp(int(episode->series), 0, 3) : 0]};
-        if (!ofCard) plan.text = std::to_string(row.chapter);
         Add(Paths::MemorysStoryChapterThumb(row.id), plan);
     });
 }

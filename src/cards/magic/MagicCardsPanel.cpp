@@ -5,8 +5,8 @@
 #include "content/CardLookups.h"
 #include "frame/GDebug.h"
 #include "master/Localized.h"
+#include "story/archive/MemorysPanel.h"
 #include "ui/dialogs/DialogController.h"
-#include "ui/hub/Hub.h"
 #include "ui/panels/PanelController.h"
 
 namespace ZQ {
@@ -108,13 +108,7 @@ Task<> MagicCardsPanel::ShowDetail(MagicCard::Data card) {
     detail->OnCloseCallback = [self = Ref<MagicCardsPanel>(this)] {
         if (self) self->AllowScroll(true);
     };
-    detail->OnTapOpenStoryCallback = [] {
-        const auto& open = HubSlots().open;
-        if (const auto archive = open.find(EMainMenuButton::CollectionStory); archive != open.end())
-            archive->second();
-        else
-            DialogController::Simple::Show(Localized("JumpPlaceClosed"));
-    };
+    detail->OnTapOpenStoryCallback = [] { PanelController::Show<Memorys::MemorysPanel>(); };
 }
 
 }  // namespace ZQ

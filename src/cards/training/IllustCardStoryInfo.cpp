@@ -4,7 +4,7 @@
 #include "cards/training/IllustCardEnhanceDataController.h"
 #include "content/Hooks.h"
 #include "master/Localized.h"
-#include "ui/Hooks.h"
+#include "story/archive/MemorysChapterPlayDlg.h"
 
 namespace ZQ {
 
@@ -13,9 +13,7 @@ DESCRIBE_LAYOUT(IllustCardStoryInfo, Component,
                 ACTIONS(OnStoryBtnClick, OnMissionBtnClick))
 
 static void Read(const MCardStoryInfo& story) {
-    if (!story.mStory) return;
-    if (const auto ask = CardSlots().showChapterPlayDialog) return ask(story.mStory->id);
-    UiSlots().playStory(story.mStory->id, [](bool) {});
+    if (story.mStory) Memorys::MemorysChapterPlayDlg::Show(story.mStory->id);
 }
 
 void IllustCardStoryInfo::ShowMission(const MCardStoryInfo& story) {

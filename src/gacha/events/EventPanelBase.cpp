@@ -5,7 +5,6 @@
 #include "content/ResEnable.h"
 #include "frame/GDebug.h"
 #include "frame/GameTime.h"
-#include "gacha/Hooks.h"
 #include "gacha/boxgacha/BoxGachaDataController.h"
 #include "gacha/events/EventCardRewardDetailDialog.h"
 #include "gacha/events/EventHelpPanel.h"
@@ -17,7 +16,8 @@
 #include "master/SystemRows.h"
 #include "progression/missions/MissionDataController.h"
 #include "progression/missions/MissionPanel.h"
-#include "ui/notices/AutoDialog.h"
+#include "story/archive/MemorysDataController.h"
+#include "story/archive/MemorysPanel.h"
 #include "ui/notices/JumpController.h"
 #include "ui/panels/PanelController.h"
 
@@ -118,13 +118,7 @@ void EventPanelBase::OnChallenge() {
     });
 }
 
-void EventPanelBase::OnStory() {
-    constexpr int eventStories = 100;
-    if (const auto& show = GachaSlots().showStoryArchive)
-        show(eventStories);
-    else
-        AutoDialog::Show(Localized("JumpPlaceClosed"));
-}
+void EventPanelBase::OnStory() { Go(Memorys::MemorysPanel::Open(Memorys::MemorysDataController::EventIndex)); }
 
 void EventPanelBase::OnBanner() {
     if (const auto row = MasterDataManage::Get<MBanner>(EventUtility::GetEventMBannerId(mEventId)))

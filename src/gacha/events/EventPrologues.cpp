@@ -10,7 +10,7 @@
 #include "master/StoryRows.h"
 #include "protocol/TimeUtility.h"
 #include "protocol/requests/Requests.h"
-#include "ui/Hooks.h"
+#include "story/StoryController.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/InputGuard.h"
 #include "ui/resources/RewardDialog.h"
@@ -87,8 +87,7 @@ static Task<std::optional<RewardDialog::Rewards>> storyReadFinish(int mEventId, 
 
 static Task<> storyPlay(int mEventId, int storyId) {
     GDebug::Info.LogFormat("storyPlay. EventId:{0}, StoryId:{1}.", mEventId, storyId);
-    return engine::FromCallback<>(
-        [&](engine::Callback<> end) { UiSlots().playStory(storyId, [end](bool) { end(); }); });
+    co_await Story::StoryController::PlayTask(storyId);
 }
 
 // An empty list must not stand for the last answer, which may be another by now.

@@ -14,7 +14,7 @@
 #include "protocol/Hooks.h"
 #include "protocol/TimeUtility.h"
 #include "protocol/requests/Requests.h"
-#include "ui/Hooks.h"
+#include "story/StoryController.h"
 #include "ui/hub/Hub.h"
 #include "ui/panels/InputGuard.h"
 #include "ui/resources/RewardDialog.h"
@@ -135,8 +135,7 @@ Task<> ReadStory(Icons granted) {
         if (co_await API::Send<API::StoryReadFinishApi>(story) != API::EResponseStatus::OK) co_return;
         rewards = RewardDialogData().ResRewardList;
     }
-    co_await engine::FromCallback(
-        [story](engine::Callback<> end) { UiSlots().playStory(story, [end](bool) { end(); }); });
+    co_await Story::StoryController::PlayTask(story);
     HubSlots().setPanelActive(true);
     if (!isNew) co_return;
     if (ProgressionSlots().onEndStory())

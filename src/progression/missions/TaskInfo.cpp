@@ -46,4 +46,13 @@ bool TaskInfo::IsPlayCondition() const {
     return IsViewCondition() && MissionUtility::IsPlayOrViewCondtion(mTask->play_m_task_condition_id);
 }
 
+std::optional<int> TaskInfo::LackingRank() const {
+    auto isRank = [](auto& condition) {
+        return condition && condition->condition_type == ETaskConditionType::PlayerRank;
+    };
+    if (!IsViewCondition() && isRank(mViewTaskCondition)) return mViewTaskCondition->arg1;
+    if (!IsPlayCondition() && isRank(mPlayTaskCondition)) return mPlayTaskCondition->arg1;
+    return std::nullopt;
+}
+
 }  // namespace ZQ

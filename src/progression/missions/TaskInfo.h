@@ -20,6 +20,8 @@ class TaskInfo : public Nuvo::UI::ITableViewCellData {
     bool IsServerComplete() const { return info && info->Status == ETaskStatus::Complete; }
     bool IsViewCondition() const;
     bool IsPlayCondition() const;
+    // The rank that it asks for, where that keeps the player from seeing it, or else from taking it.
+    std::optional<int> LackingRank() const;
 
     static constexpr const char* IconBasePath = "Images/Common/base_mission_chara_01";
 

@@ -9,6 +9,7 @@
 #include "protocol/GameModel.h"
 #include "protocol/requests/Requests.h"
 #include "standin/Server.h"
+#include "story/StoryController.h"
 #include "ui/hub/Hub.h"
 #include "ui/notices/JumpController.h"
 #include "ui/panels/PanelController.h"
@@ -33,6 +34,18 @@ bool IsAtHub() {
 
 }  // namespace
 
+void Script::SkipStory() {
+    constexpr int patience = 400;  // in steps of half a second
+    auto isPlaying = [] { return ZQ::Story::StoryController::Instance().IsPlaying(); };
+    for (int step = 0; step < 20 && !isPlaying(); ++step) client->Frames(30);
+    if (!isPlaying()) throw ScriptError("no story plays");
+    for (int step = 0; isPlaying(); ++step) {
+        if (step > patience) throw ScriptError("the story never ended");
+        if (const auto target = Seen::Reach("スキップ"); target.node) client->Tap(target.pixel);
+        client->Frames(30);
+    }
+}
+
 void Script::GoHome() {
     const bool isAbout = IsIn(ZQ::ESceneName::NELIA_ROOM) || IsIn(ZQ::ESceneName::NELIA_TOWN2D);
     if (!isAbout) Do({"wait", "for", "text", "タップして町へ", "within", "60"});
@@ -53,6 +66,7 @@ void Script::GoHome() {
     for (int step = 0, quiet = 0; quiet < quietEnough; ++step) {
         if (step > patience) throw ScriptError("never got home");
         client->Frames(15);
+        if (ZQ::Story::StoryController::Instance().IsPlaying()) SkipStory();
         const bool isInRoom = IsIn(ZQ::ESceneName::NELIA_ROOM);
         quiet = isInRoom && !IsBusy() && IsAtHub() ? quiet + 1 : 0;
         if (isInRoom && IsAtHub()) continue;
@@ -73,6 +87,7 @@ void Script::Settle() {
     for (int step = 0, quiet = 0; quiet < quietEnough; ++step) {
         if (step > patience) throw ScriptError("never got home");
         client->Frames(60);
+        if (ZQ::Story::StoryController::Instance().IsPlaying() && !PanelController::HasQuestion()) SkipStory();
         const bool isHome = IsIn(ZQ::ESceneName::NELIA_ROOM) && IsAtHub() && !PanelController::HasQuestion();
         quiet = isHome && !IsBusy() ? quiet + 1 : 0;
         if (isHome) continue;

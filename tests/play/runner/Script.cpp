@@ -97,6 +97,7 @@ const std::vector<Script::Order>& Script::Orders() {
          [](Script&, const Words& w) {
              The<Screen>().Set({float(Number(w[1])), float(Number(w[2]))}, 160);
          }},
+        {"skip", 0, 0, [](Script& s, const Words&) { s.SkipStory(); }},
         {"shot", 1, 1, [](Script& s, const Words& w) { s.Shot(w); }},
         {"network", 1, 1, [](Script&, const Words& w) { The<Network>().reachable.Set(w[1] != "off"); }},
         {"server", 1, 99, [](Script& s, const Words&) { s.Server(); }},

@@ -37,6 +37,7 @@
 //     owns 24 1001                   the box holds so many of that material
 //     scene Kitchen                  opens a scene directly
 //     home                           from the title or the town into the room, with a name and nothing open
+//     skip                           the story that plays or is about to, until the scene before it is back
 //     open ProductionCooking         what that button of the hub opens, without the way to it
 //     jump CreateCooking             as a banner or a mission would, by the name of an EJump
 //     jump Event 2                   with its arguments
@@ -126,6 +127,7 @@ class Script {
     void Delay(const Words& words);
     void Offer(const Words& words);
     void GoHome();
+    void SkipStory();
     void Settle();
     void OpenFromHub(const Words& words);
     void Workday(const Words& words);
