@@ -8,6 +8,7 @@
 #include "story/archive/MemorysFilterDlg.h"
 #include "story/archive/MemorysLockDialogs.h"
 #include "story/archive/MemorysPanel.h"
+#include "story/drama/StoryTransition.h"
 #include "story/scenario/CRevaneButtons.h"
 #include "story/scenario/CRevaneCanvasBoot.h"
 #include "story/scenario/CRevaneLoader.h"
@@ -46,6 +47,10 @@ static void RegisterScenarios() {
              CueForRevane>();
     TemplatePaths::Add<StoryTitle>("Adv/StoryTitle");
     TemplatePaths::Add<IfStoryTitle>("Adv/IfStoryTitle");
+    StoryTransition::IsScenarioLoading() = [] {
+        const auto player = FindPlayer();
+        return player && player->IsLoading();
+    };
 }
 
 static void RegisterArchive() {

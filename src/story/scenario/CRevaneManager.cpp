@@ -4,6 +4,7 @@
 #include "master/MasterDataManage.h"
 #include "master/StoryRows.h"
 #include "story/Arrives.h"
+#include "story/drama/StoryTransition.h"
 
 void CScenarioData::SetScenario(int scenarioId) {
     mStoryScenarioId = scenarioId;
@@ -22,7 +23,7 @@ CRevaneManager& CRevaneManager::OnError(Action error) { return ScenarioData.onEr
 static Task<> EnterScene() {
     ZQ::SceneSwitch move(ZQ::ESceneName::REVANE);
     move.OnStart([] { PanelController::ActiveLayer(false); }).OnDuplicate(true).BlockHideLoading().OnTransition(false);
-    if (co_await ZQ::Story::Arrives(move))
+    if (co_await ZQ::Story::Arrives<ZQ::StoryTransition>(move))
         PanelController::HideLongLoading();
     else
         CRevaneManager::Ins().OnError();

@@ -41,7 +41,7 @@ void Script::SkipStory() {
     if (!isPlaying()) throw ScriptError("no story plays");
     for (int step = 0; isPlaying(); ++step) {
         if (step > patience) throw ScriptError("the story never ended");
-        if (const auto target = Seen::Reach("スキップ"); target.node) client->Tap(target.pixel);
+        if (const auto target = Seen::Reach("とばす"); target.node) client->Tap(target.pixel);
         client->Frames(30);
     }
 }
