@@ -84,10 +84,14 @@ void Script::GoHome() {
 
 void Script::Settle() {
     constexpr int patience = 400, quietEnough = 3;  // in steps of a second
+    bool wasStory = false;
     for (int step = 0, quiet = 0; quiet < quietEnough; ++step) {
         if (step > patience) throw ScriptError("never got home");
         client->Frames(60);
-        if (ZQ::Story::StoryController::Instance().IsPlaying() && !PanelController::HasQuestion()) SkipStory();
+        if (ZQ::Story::StoryController::Instance().IsPlaying() && !PanelController::HasQuestion()) {
+            SkipStory();
+            wasStory = true;
+        }
         const bool isHome = IsIn(ZQ::ESceneName::NELIA_ROOM) && IsAtHub() && !PanelController::HasQuestion();
         quiet = isHome && !IsBusy() ? quiet + 1 : 0;
         if (isHome) continue;
@@ -103,6 +107,10 @@ void Script::Settle() {
             client->Tap(Seen::Reach(buttons[0]).pixel);
         else
             The<Input>().Strike(Key::Back);
+    }
+    if (wasStory && !Seen::Reach("Gacha").node) {  // a drama closes the hub's book
+        Do({"tap", "Book"});
+        client->Frames(60);
     }
 }
 
