@@ -4,7 +4,6 @@
 #include "master/Localized.h"
 #include "protocol/Hooks.h"
 #include "protocol/requests/APIManager.h"
-#include "startup/profile/UserRegistPanel.h"
 #include "story/StoryController.h"
 #include "tutorial/TutorialFlow.h"
 #include "tutorial/overlay/Screens.h"
@@ -25,9 +24,9 @@ void TutorialWatch::OnCreate() { givenUp = GivenUp(); }
 // Stories, openings and the registration have buttons of their own.
 bool TutorialWatch::IsPlayerFree() {
     if (!Screens::IsInLessonScene()) return true;
-    if (Story::StoryController::Instance().IsPlaying()) return PanelController::OpenDialogs() > 0;
-    const auto registration = PanelController::Get<UserRegist::UserRegistPanel>();
-    return registration && registration->IsShow();
+    const bool isRegistering = TutorialManager::Instance().IsSameStep(ETutorialStep::TS41_UserProfile_Edit);
+    const bool isHubCovered = PanelController::TransitionPanelCount() > 1;
+    return isHubCovered && (isRegistering || Story::StoryController::Instance().IsPlaying());
 }
 
 void TutorialWatch::OnLateUpdate() {
