@@ -2,6 +2,7 @@
 #include "Theatre.h"
 #include "ai/Hooks.h"
 #include "engine/canvas/Canvas.h"
+#include "master/IMasterDataManager.h"
 #include "story/drama/panel/KyaragekiPanel.h"
 #include "ui/application/AppSettingController.h"
 
@@ -173,8 +174,9 @@ TEST(Drama, ARestartEndsItAtAnyMoment) {
 
 TEST(Drama, EveryDramaOfTheGamePlaysWithoutComplaint) {
     Theatre t;
-    for (auto& file : engine::ListFiles("resources/Json/Story")) {
-        const std::string storyId = file.substr(0, file.find('.'));
+    for (auto& row : Lumeria::IMaster::IMasterDataManager::GetList<MStoryScenario>()) {
+        if (row->scenario_type != EScenarioType::Chara) continue;
+        const std::string& storyId = row->file_name;
         StoryEngine::SetIsAuto(true);
         ASSERT_TRUE(t.Open(storyId)) << storyId;
         for (int frame = 0; frame < 500 && !t.finishes; ++frame) {
