@@ -1,5 +1,8 @@
 #include "layoutui/OrvelUIData.h"
 
+#include <climits>
+#include <cmath>
+
 #include "engine/core/Json.h"
 
 namespace OrvelUI {
@@ -14,14 +17,20 @@ Uint Unsigned(const Json& raw) {
     return Uint(number);
 }
 
-Vec2 Pair(const Json& raw, const char* x = "x", const char* y = "y") {
-    return {float(raw[x].Number()), float(raw[y].Number())};
+// There must be an end to the tiles that cover it.
+float Length(const Json& raw) {
+    const double pixels = raw.Number();
+    if (!(std::abs(pixels) <= SHRT_MAX)) throw raw.Error("no screen is that large");
+    return float(pixels);
 }
 
-int WholePixels(const Json& raw) { return int(std::clamp(raw.Int() * double(CameraSize().y) / 1080, -1e6, 1e6)); }
+Vec2 Pair(const Json& raw, const char* x = "x", const char* y = "y") { return {Length(raw[x]), Length(raw[y])}; }
+
+int WholePixels(const Json& raw) { return int(std::trunc(Length(raw)) * double(CameraSize().y) / 1080); }
 
 template <class Read>
 auto Each(const Json& list, Read read) {
+    if (list && !list.IsArray()) throw list.Error("expected a list");
     std::vector<decltype(read(list))> all;
     for (auto& raw : list.Items()) all.push_back(read(raw));
     return all;
@@ -98,6 +107,7 @@ std::shared_ptr<const OrvelUITemplateData> ReadTemplate(const Json& raw) {
 
 OrvelUIData OrvelUIData::Read(std::string_view json) {
     const Json raw = Json::Parse(json);
+    if (!raw.IsObject()) throw raw.Error("expected an object");
     return {raw["atlas"].Text(), Each(raw["panels"], ReadPanel), Each(raw["dialogs"], ReadDialog),
             Each(raw["templates"], ReadTemplate), Each(raw["strings"], [](const Json& text) { return text.Text(); })};
 }

@@ -22,7 +22,17 @@ TEST_F(Formats, LengthsFollowTheCameraAndAreCutToWholePixels) {
     EXPECT_EQ(slice.Meta[0], 0xFFFFFFFF);
     EXPECT_EQ(slice.DialogCoordSpace, (CoordSpace{{15, 0}, {900, 600}}));
     EXPECT_EQ(scroll.ScrollData->ViewRect(), (engine::Box{{1139.5, 359.5}, {601, 901}}));
-    EXPECT_THROW(OrvelUIData::Read(R"({"panels":[{"meta":[-1]}]})"), engine::JsonError);
+}
+
+TEST_F(Formats, ABrokenDocumentOrAtlasIsRefused) {
+    for (auto* document : {"", "[]", R"({"panels":[{"meta":[-1]}]})", R"({"panels":[{"items":{"type":1}}]})",
+                           R"({"dialogs":[{"frame":[{"type":2,"size":{"x":1e300,"y":9}}]}]})",
+                           R"({"panels":[{"items":[{"type":4,"sliceData":{"w":900000,"h":900000}}]}]})"})
+        EXPECT_THROW(OrvelUIData::Read(document), engine::JsonError) << document;
+    const auto texture = std::make_shared<engine::Picture>(256, 256);
+    for (auto* atlas : {"[]", R"({"frames":{"a":{"frame":{"w":9,"h":9}}}})", R"({"frames":[{"frame":{"x":65546}}]})",
+                        R"({"frames":[{"frame":{"w":-1}}]})"})
+        EXPECT_THROW(TexturePackerAtlas(atlas, texture), engine::JsonError) << atlas;
 }
 
 TEST_F(Formats, WordsAreCutIntoRecordsOfTheirOwnLengths) {

@@ -1,6 +1,7 @@
 #include "layoutui/files/TexturePackerAtlas.h"
 
 #include <charconv>
+#include <climits>
 
 #include "engine/core/Json.h"
 #include "layoutui/Measures.h"
@@ -29,16 +30,24 @@ std::pair<std::string_view, int> NameAndBorder(std::string_view filename) {
     return {filename, isTile ? 1 : 0};
 }
 
+short Pixels(const engine::Json& raw) {
+    const double pixels = raw.Number();
+    if (!(pixels >= 0 && pixels <= SHRT_MAX)) throw raw.Error("the frame does not lie in the texture");
+    return short(pixels);
+}
+
 }  // namespace
 
 TexturePackerAtlas::TexturePackerAtlas(std::string_view rawJson, engine::PicturePtr texture)
     : Texture(std::move(texture)) {
     const auto document = engine::Json::Parse(rawJson);
-    for (auto& raw : document["frames"].Items()) {
-        const auto part = [&](const char* key) { return short(raw["frame"][key].Int()); };
+    const auto& frames = document["frames"];
+    if (!document.IsObject() || (frames && !frames.IsArray())) throw document.Error("expected a list of frames");
+    for (auto& raw : frames.Items()) {
+        const auto part = [&](const char* key) { return Pixels(raw["frame"][key]); };
         const TexturePackerRect r{part("x"), part("y"), part("w"), part("h")};
         if (!Texture) throw std::runtime_error("the atlas has no texture");
-        if (std::min({r.x, r.y, r.w, r.h}) < 0 || r.x + r.w > Texture->Width() || r.y + r.h > Texture->Height())
+        if (r.x + r.w > Texture->Width() || r.y + r.h > Texture->Height())
             throw raw.Error("the frame does not lie in the texture");
         const Box upward{{float(r.x), float(Texture->Height() - r.y - r.h)}, {float(r.w), float(r.h)}};
         Data.frames.push_back({raw["filename"].Text(), r, upward});

@@ -22,7 +22,7 @@ struct TexturePackerAtlasData {
 
 class TexturePackerAtlas {
   public:
-    // Throws where the text is no JSON, or a frame does not lie in the picture.
+    // Throws where the text is no such array, or a frame does not lie in the picture.
     TexturePackerAtlas(std::string_view rawJson, engine::PicturePtr texture);
     // Throws where two frames give the same name.
     SpriteMap CreateAllSprites() const;
