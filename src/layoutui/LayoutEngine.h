@@ -106,7 +106,7 @@ class LayoutEngine : public Component {
     PanelTask openPanel(Opening opening);
     void Fill(OrvelUI_Panel& panel, const Opening& opening);
     Task<> closePanel(std::string name);
-    void Forget(const std::string& panelName);
+    void Detach(const std::string& panelName);  // from the panel that it was opened under
     void cleanupPanel(OrvelUI_Panel& panel);
     Ref<OrvelUI_Dialog> CreateDialog(const engine::ComponentClass& dialogClass, int type);
 
@@ -126,6 +126,7 @@ class LayoutEngine : public Component {
     ObjectPool panelPool, dialogPool, itemPool, tmpItemPool, tmpMaskedItemPool;
     Ref<Node> consignedContainer, dialogsContainer, panelsContainer;
     Ref<PointerMonitor> monitor;
+    int nesting = 0;  // items that are being built, one inside the other
     CustomElementFactory* customElementFactory = nullptr;
     DialogFactory* dialogFactory = nullptr;
     OrvelUI_GlobalDataService* globalDataService = nullptr;

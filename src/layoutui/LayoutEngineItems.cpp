@@ -13,6 +13,8 @@ using engine::ImageType;
 
 namespace {
 
+constexpr int MaxNesting = 16;  // reached only by a template or a list that holds itself
+
 // The picture's corner or edge that the anchor names comes to lie at the item's place.
 void ShowAtAnchor(OrvelUI_Item& item, SpritePtr sprite, ImageType drawMode = ImageType::Simple, Vec2 size = {}) {
     if (!sprite) return;
@@ -53,16 +55,20 @@ OrvelUI_Item& LayoutEngine::Borrow(ItemDataPtr data, Node& parent, std::string n
 }
 
 OrvelUI_Item& LayoutEngine::createItem(ItemDataPtr data, Node& parent, const Placement& placement) {
+    if (nesting == MaxNesting) throw std::runtime_error("the item " + data->Name + " is nested too deeply");
     auto& item = Borrow(data, parent, data->Name);
     item.node->SetLocalPosition(data->CalculateWorldPosition(placement.offset, placement.coordSpace));
     item.SortingOrder(placement.sortingOrder);
+    ++nesting;
     try {
         Dress(item, placement.sortingOrder);
         item.Init(data->Meta);
     } catch (...) {
+        --nesting;
         Deconsign(item);
         throw;
     }
+    --nesting;
     return item;
 }
 

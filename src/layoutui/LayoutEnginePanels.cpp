@@ -94,7 +94,8 @@ LayoutEngine::PanelTask LayoutEngine::openPanel(Opening opening) {
     try {
         Fill(*panel, opening);
     } catch (...) {
-        Forget(name);
+        Detach(name);
+        openPanels.erase(name);
         cleanupPanel(*panel);
         throw;
     }
@@ -132,12 +133,13 @@ Task<> LayoutEngine::ClosePanel(Ref<OrvelUI_Panel> panel) { co_await ClosePanel(
 
 Task<> LayoutEngine::closePanel(std::string name) {
     GDebug::Important.LogFormat("OrvelUIEngine.closePanel( {0} )", name);
+    Detach(name);  // first, for its parent may be one of its children
     for (const auto& entry : std::vector(subpanelRegister))
-        if (entry.second == name && entry.first != name && FindPanel(entry.first)) co_await ClosePanel(entry.first);
+        if (entry.second == name && FindPanel(entry.first)) co_await ClosePanel(entry.first);
 
     const auto panel = FindPanel(name);
     if (!panel) throw std::out_of_range("no panel named " + name + " is open");
-    Forget(name);
+    openPanels.erase(name);
     if (!panel->DidStart.Value()) {
         GDebug::Warning.LogFormat(
             "Panel ( {0} ) is still opening but received a close instruction, will close automatically once it "
@@ -150,8 +152,7 @@ Task<> LayoutEngine::closePanel(std::string name) {
     cleanupPanel(*panel);
 }
 
-void LayoutEngine::Forget(const std::string& panelName) {
-    openPanels.erase(panelName);
+void LayoutEngine::Detach(const std::string& panelName) {
     std::erase_if(subpanelRegister, [&](auto& entry) { return entry.first == panelName; });
 }
 

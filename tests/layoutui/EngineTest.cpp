@@ -58,6 +58,22 @@ TEST_F(Engine, WhatFailsToOpenOrCloseLocksNothing) {
     EXPECT_TRUE(layouts->node->GetAllInChildren<OrvelUI_Item>().empty());
 }
 
+TEST_F(Engine, ATemplateThatHoldsItselfFailsOnlyItsOwnPanel) {
+    const auto custom = Item({}, {}, 5, "custom", R"("customData":{"id":100})");
+    Install(Panel(1, "P", custom) + "," + Panel(2, "Other", Item()), {}, Item() + "," + custom);
+    EXPECT_THROW(layouts->OpenPanel("P").Result(), std::runtime_error);
+    EXPECT_TRUE(layouts->node->GetAllInChildren<OrvelUI_Item>().empty());
+    EXPECT_EQ(layouts->OpenPanel("Other").Result()->Items.size(), 1u);
+}
+
+TEST_F(Engine, PanelsThatWereOpenedUnderEachOtherCloseTogether) {
+    Install({});
+    Go(layouts->OpenPanel("A", "B"));
+    Go(layouts->OpenPanel("B", "A"));
+    layouts->ClosePanel("A").Result();
+    EXPECT_FALSE(layouts->FindPanel("A") || layouts->FindPanel("B"));
+}
+
 TEST_F(Engine, AnItemRestsBeforeItIsLentAgainAndComesBackAsNew) {
     const auto styled =
         Show(TextItem({Head(10, 5 << 11 | 90 << 4), 0, 140 << 19, 0xFF0000FF, 0, Head(16, 90 << 13)}))->Items[0];
