@@ -98,6 +98,7 @@ void Stray(Client& client, engine::Random& random) {
 void Script::Newcomer() {
     const double utc = The<Clock>().Utc();
     hasTips = true;
+    std::erase_if(mishaps, [](auto& mishap) { return !mishap.starts_with("killed"); });  // those take several players
     device = "/newcomer" + std::to_string(++newcomers);
     client.reset();
     StartServer(false, std::int64_t(utc));
