@@ -39,11 +39,19 @@ void Script::SkipStory() {
     auto isPlaying = [] { return ZQ::Story::StoryController::Instance().IsPlaying(); };
     for (int step = 0; step < 20 && !isPlaying(); ++step) client->Frames(30);
     if (!isPlaying()) throw ScriptError("no story plays");
+    wasStory = true;
     for (int step = 0; isPlaying(); ++step) {
         if (step > patience) throw ScriptError("the story never ended");
         if (const auto target = Seen::Reach("とばす"); target.node) client->Tap(target.pixel);
         client->Frames(30);
     }
+}
+
+// A drama closes the hub's book.
+void Script::ReopenBook() {
+    if (!std::exchange(wasStory, false) || Seen::Reach("Gacha").node) return;
+    if (const auto book = Seen::Reach("Book"); book.node) client->Tap(book.pixel);
+    client->Frames(60);
 }
 
 void Script::GoHome() {
@@ -80,18 +88,15 @@ void Script::GoHome() {
                 break;
             }
     }
+    ReopenBook();
 }
 
 void Script::Settle() {
     constexpr int patience = 400, quietEnough = 3;  // in steps of a second
-    bool wasStory = false;
     for (int step = 0, quiet = 0; quiet < quietEnough; ++step) {
         if (step > patience) throw ScriptError("never got home");
         client->Frames(60);
-        if (ZQ::Story::StoryController::Instance().IsPlaying() && !PanelController::HasQuestion()) {
-            SkipStory();
-            wasStory = true;
-        }
+        if (ZQ::Story::StoryController::Instance().IsPlaying() && !PanelController::HasQuestion()) SkipStory();
         const bool isHome = IsIn(ZQ::ESceneName::NELIA_ROOM) && IsAtHub() && !PanelController::HasQuestion();
         quiet = isHome && !IsBusy() ? quiet + 1 : 0;
         if (isHome) continue;
@@ -108,10 +113,7 @@ void Script::Settle() {
         else
             The<Input>().Strike(Key::Back);
     }
-    if (wasStory && !Seen::Reach("Gacha").node) {  // a drama closes the hub's book
-        Do({"tap", "Book"});
-        client->Frames(60);
-    }
+    ReopenBook();
 }
 
 void Script::OpenFromHub(const Words& words) {

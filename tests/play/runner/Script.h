@@ -128,6 +128,7 @@ class Script {
     void Offer(const Words& words);
     void GoHome();
     void SkipStory();
+    void ReopenBook();
     void Settle();
     void OpenFromHub(const Words& words);
     void Workday(const Words& words);
@@ -165,5 +166,6 @@ class Script {
     std::set<std::string> mishaps;  // what has happened at which step of the lessons
     bool hasTips = false;
     int pace = 0;           // in frames
+    bool wasStory = false;  // one was skipped since the hub was last reached
     bool troubled = false;  // faults are wanted
 };
