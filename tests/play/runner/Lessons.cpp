@@ -62,6 +62,7 @@ void LeaveTitle(Client& client) {
 }
 
 void Register(Client& client) {
+    if (TapFirst(client, {"bitMonthScroll/Face", "bitDayScroll/Face"})) return;  // a stray finger has opened a list
     if (!Seen::Find("nameHint").empty() && TapFirst(client, {"changeNameBtn"})) {
         client.Frames(5);
         The<Input>().Type("ミア");
