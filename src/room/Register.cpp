@@ -26,6 +26,7 @@
 #include "ui/Hooks.h"
 #include "ui/hub/Hub.h"
 #include "ui/notices/JumpController.h"
+#include "ui/scenes/SceneSwitcher.h"
 
 using namespace ZQ;
 using Room::RoomController;
@@ -51,6 +52,8 @@ void AddComponents() {
 // A jump has arrived once the mode has begun, not when it is over.
 Task<> JumpInto(EMainMenuButton mode) {
     co_await engine::Seconds{0.5};
+    // Out of another player's room the way home comes first.
+    co_await engine::Until([] { return !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); });
     if (const auto flow = MyRoomSceneController::Instance()) flow->mainmenuButtonListener(mode);
 }
 
