@@ -137,7 +137,7 @@ std::vector<Ref<Node>> Seen::Tappable() {
         isPastCover |= cover == &node;
         if (!node.Get<ClickHandler>() || isCovered(node) || !IsShown(node)) return;
         const auto control = node.Get<Control>();
-        if (!control || control->IsInteractable()) all.emplace_back(&node);
+        if (!control || (control->IsActive() && control->IsInteractable())) all.emplace_back(&node);
     });
     return all;
 }
