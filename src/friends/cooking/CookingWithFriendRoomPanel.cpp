@@ -3,9 +3,11 @@
 #include "content/PlayerState.h"
 #include "content/ResEnable.h"
 #include "content/ResName.h"
+#include "frame/GDebug.h"
 #include "master/Localized.h"
 #include "production/ProductionActions.h"
 #include "production/SkillUtility.h"
+#include "protocol/Cost.h"
 #include "protocol/requests/Requests.h"
 #include "ui/panels/PanelController.h"
 
@@ -14,8 +16,8 @@ namespace ZQ::PairCooking {
 using API::EResponseStatus;
 
 DESCRIBE_LAYOUT(CookingWithFriendRoomPanel, Nuvo::UI::DialogPanel,
-                FIELDS(title, recipeAmountText, subText, Player, Other, dishIcon, recipeIcon, duration, tableView, Make,
-                       ForceMake),
+                FIELDS(title, recipeAmountText, priceText, subText, Player, Other, dishIcon, recipeIcon, duration,
+                       tableView, Make, ForceMake),
                 ACTIONS(OnStartBuild, OnFastBuild))
 
 void CookingWithFriendRoomPanel::Open(std::shared_ptr<CookingWithFriendRoomData> roomData) {
@@ -25,6 +27,16 @@ void CookingWithFriendRoomPanel::Open(std::shared_ptr<CookingWithFriendRoomData>
 }
 
 // ---- what it shows ----
+
+// The quick make asks no question, so its button tells what it costs.
+static std::string PriceOf(int seconds) {
+    try {
+        return engine::Format("{0:N0}", Cost::Time::Utility::Cost(seconds));
+    } catch (const std::logic_error& fault) {
+        GDebug::Exception.Log(fault);
+        return "-";
+    }
+}
 
 void CookingWithFriendRoomPanel::OnShow() {
     if (isReturn() && data) return;
@@ -37,8 +49,10 @@ void CookingWithFriendRoomPanel::OnShow() {
     dishIcon->Show(EResourceType::Goods, recipe.goods_id);
     recipeIcon->Show(EResourceType::Recipe, recipe.m_recipe_id, {.amount = recipe.recipe_amount});
     const int seconds = recipe.production_time_minutes * 60;
-    duration->ShowDuration(
-        seconds, SkillUtility::GetSkillAppliedValue(ECardSkill::CookingCraftTime, seconds, 0, recipe.goods_cluster));
+    const int applied =
+        SkillUtility::GetSkillAppliedValue(ECardSkill::CookingCraftTime, seconds, 0, recipe.goods_cluster);
+    duration->ShowDuration(seconds, applied);
+    priceText->text = PriceOf(applied);
     for (auto& ingredient : data->Ingredients)
         ingredient->UpdateAmountCallback = [self = Ref<CookingWithFriendRoomPanel>(this)] {
             if (self) self->SetSkillPoint();

@@ -34,7 +34,7 @@ class CookingWithFriendRoomPanel final : public Nuvo::UI::DialogPanel {
     Task<> LookIntoShareBox();
     void Leave(bool isMade);
 
-    Ref<engine::Label> title, recipeAmountText, subText;
+    Ref<engine::Label> title, recipeAmountText, priceText, subText;
     Ref<PlayerGUI> Player, Other;
     Ref<IconPlace> dishIcon, recipeIcon;
     Ref<CorrectedValue> duration;

@@ -111,7 +111,9 @@ void PairCookingForHostPanel::buyExtendsSlot(Ref<Node> anchor) {
 Task<> PairCookingForHostPanel::Expand(Ref<Node> anchor) {
     const InputGuard guard;
     if (co_await Send<Api::ExpandShareSlot>() != EResponseStatus::OK) co_return;
-    if (const auto effect = Nuvo::Res::Instantiate<ExtendsSlotEffect>(anchor)) {
+    // Not on the cell itself, which is drawn anew when the question has closed.
+    if (const auto effect = Nuvo::Res::Instantiate<ExtendsSlotEffect>(node)) {
+        effect->node->SetPosition(anchor->Position());
         co_await effect->PlayTask();
         effect->node->Destroy();
     }
