@@ -193,6 +193,12 @@ TEST(PathSearch, AStraightenedPathStaysClearOfObstacles) {
     }
 }
 
+TEST(PathSearch, TheNearestCellsAreNeverBehindAWallThatCameAfterTheLinks) {
+    FloatScene app(5, 1);
+    app.grid->GetNode(2, 0)->IsBlock = true;
+    EXPECT_EQ(app.grid->GetNearest(app.grid->GetNode(1, 0), 3), Float::Path{app.grid->GetNode(0, 0)});
+}
+
 TEST(PathSearch, ThePoolBeginsNoSearchOnceItsBudgetIsSpent) {
     FloatScene app(20, 20);
     auto& pool = Float::PathAgentPool::GetInstance();

@@ -80,6 +80,13 @@ TEST(Tools, SpringSettingsTravelToAnotherModel) {
     EXPECT_EQ(second.Find("Hair/Middle")->Get<SpringBone>()->child, second.FindDeep("Tip"));
     tool->saveSpringBones(file);
     EXPECT_EQ(ReadString(file), saved);
+
+    // Only the later of two namesakes has a collider.
+    Node &third = Model(app.scene), &fourth = Model(app.scene);
+    third.Find("Right/Arm")->Add<SpringCollider>()->radius = 3;
+    third.Add<springReaderWritter>()->saveSpringBones(file);
+    fourth.Add<springReaderWritter>()->loadSpringBones(file);
+    EXPECT_EQ(fourth.Find("Right/Arm")->Get<SpringCollider>()->radius, 3);
 }
 
 TEST(Tools, TheBuildManagerKnowsWhatIsTakenAndWhatIsUnderTheFinger) {

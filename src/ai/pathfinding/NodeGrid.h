@@ -79,13 +79,15 @@ class NodeGrid {
     std::int64_t NewStamp() { return ++stamp; }
 
     // Breadth first along the links, the start first, until `goesOn` says no.
+    enum class Blocked { Crossed, Avoided };
     template <class GoesOn>
-    void Flood(NodeType& start, GoesOn goesOn) {
+    void Flood(NodeType& start, Blocked blocked, GoesOn goesOn) {
         start.isOpen = NewStamp();
         std::vector<NodeType*> reached{&start};
         for (std::size_t next = 0; next < reached.size() && goesOn(*reached[next]); ++next)
             for (const auto& link : reached[next]->Links())
-                if (link.neighbor->isOpen != stamp) reached.emplace_back(link.neighbor)->isOpen = stamp;
+                if (link.neighbor->isOpen != stamp && (blocked == Blocked::Crossed || !link.neighbor->IsBlock))
+                    reached.emplace_back(link.neighbor)->isOpen = stamp;
     }
 
   protected:

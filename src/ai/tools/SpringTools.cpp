@@ -111,13 +111,14 @@ void springReaderWritter::loadSpringBones(const std::string& path) {
     const Entries entries = ReadEntries(path);
     const auto says = [&](const std::string& key) { return entries.contains(key) ? entries.at(key) : ""; };
 
-    // Joints of one name take its colliders in turn; a bone that names it gets the first.
+    // Joints of one name take its colliders in turn, and those left over the last one again: the file does not tell
+    // which of them had none. A bone that names it gets the first.
     std::map<std::string, std::vector<Ref<SpringCollider>>> colliders;
     EachJoint(*node, [&](Node& joint) {
         auto& namesakes = colliders[joint.name];
-        const std::string key = engine::Format("{0}/{1}", joint.name, namesakes.size());
-        if (says(key) == "collider")
-            Fill(SettingsOf(*namesakes.emplace_back(joint.GetOrAdd<SpringCollider>())), entries, key);
+        for (int k = int(namesakes.size()); k >= 0; --k)
+            if (const std::string key = engine::Format("{0}/{1}", joint.name, k); says(key) == "collider")
+                return Fill(SettingsOf(*namesakes.emplace_back(joint.GetOrAdd<SpringCollider>())), entries, key);
     });
     EachJoint(*node, [&](Node& joint) {
         if (says(joint.name) != "bone") return;

@@ -26,7 +26,7 @@ Task<FixedPointPath> FixedPointPathAgent::StartFindSlowly(FixedPointVector3 star
 
 FixedPointNode* FixedPointPathAgent::GetAvailableNode(FixedPointNode& start) {
     FixedPointNode* found = nullptr;
-    mGrid->Flood(start, [&](FixedPointNode& node) {
+    mGrid->Flood(start, FixedPointGrid::Blocked::Crossed, [&](FixedPointNode& node) {
         if (node.IsUsable()) found = &node;
         return !found;
     });

@@ -51,8 +51,8 @@ Node* Grid::GetNode(Vec3 pos) {
 Path Grid::GetNearest(Node* start, int count) {
     Path found;
     if (start)
-        Flood(*start, [&](Node& cell) {
-            if (&cell != start && !cell.IsBlock) found.push_back(&cell);
+        Flood(*start, Blocked::Avoided, [&](Node& cell) {
+            if (&cell != start) found.push_back(&cell);
             return std::ssize(found) < count;
         });
     return found;
