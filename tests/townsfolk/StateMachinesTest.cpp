@@ -3,18 +3,26 @@
 #include "ai/fsm/FiniteStateMachineLoader.h"
 #include "ai/pathfinding/PathFindingMananger.h"
 #include "ai/pathfinding/fixed/FixedPointMoveAgent.h"
+#include "ai/pathfinding/fixed/FixedPointPathAgent.h"
 #include "ai/pathfinding/float/MoveAgent.h"
+#include "ai/tools/SceneHelpers.h"
 #include "debug/pathfinding/CreateMapFromImage.h"
 #include "debug/pathfinding/CrowdControllers.h"
 #include "debug/pathfinding/SimpleDemo.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Label.h"
 #include "engine/navigation/NavMesh.h"
+#include "engine/scene/Rect.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
 #include "master/CharacterRows.h"
+#include "townsfolk/fsm/ActorViever.h"
 #include "townsfolk/fsm/MeetCheckAction.h"
 #include "townsfolk/fsm/RoomUnitAI.h"
 #include "townsfolk/fsm/TownUnitAI.h"
 #include "townsfolk/fsm/UnitCommandListExcutor.h"
+#include "townsfolk/furniture/FurnitureChoice.h"
+#include "townsfolk/unit/UnitWidgets.h"
 
 using namespace Graywick::AI::FSM;
 using Graywick::AI::RoomUnitAI;
@@ -56,12 +64,14 @@ void Open(Place& place, const std::string& scene) {
     place.Frames(3);
 }
 
-void TapGround(Place& place, Vec3 point, int button = 0) {
-    The<engine::Input>().Press(Place::OnScreen(point), 0, button);
+void TapAt(Place& place, engine::Vec2 at, int button = 0) {
+    The<engine::Input>().Press(at, 0, button);
     place.Frames();
-    The<engine::Input>().Release(Place::OnScreen(point));
+    The<engine::Input>().Release(at);
     place.Frames(2);
 }
+
+void TapGround(Place& place, Vec3 point, int button = 0) { TapAt(place, Place::OnScreen(point), button); }
 
 }  // namespace
 
@@ -123,6 +133,58 @@ TEST(StateMachines, InTheRoomItDoesWhatItIsTold) {
     room.unit->node->Add<Graywick::AI::UnitCommandListExcutor>();
     EXPECT_TRUE(room.Enters(State::SitEar, 17) && room.Enters(State::Release01, 9));
     EXPECT_LT(Apart(room.unit->node->Position(), {9.2f, 0, 4.2f}), 1);
+}
+
+TEST(StateMachines, InTheRoomItIsSeatedByForceSitsOnTheGroundAndTriesOnClothes) {
+    Parlour room;
+    room.StopRoaming();
+    const auto pieces = room.place->node->GetAllInChildren<UsableFurniture>();
+    ASSERT_TRUE(std::ranges::any_of(pieces, [&](auto& piece) { return FurnitureChoice::Book(*room.unit, *piece); }));
+    const auto seat = room.unit->Seat();
+    room.brain->ForceSitChair();
+    ASSERT_TRUE(room.Enters(State::ForceSitChair));
+    room.Wait(0.5);
+    EXPECT_LT((room.unit->node->Position() - seat->GetForceSeatPos()).Length(), 0.001f);
+    EXPECT_GT(Dot(engine::Forward(*room.unit->node), engine::Forward(*seat->node)), 0.999f);
+    room.brain->SitUp();
+    ASSERT_TRUE(room.Enters(State::StandBy));
+    EXPECT_TRUE(!seat->targetUnit && room.unit->navMeshAgent->IsEnabled());
+
+    room.brain->ForceSitChair();
+    ASSERT_TRUE(room.Enters(State::ForceSitChair));
+    ASSERT_EQ(room.reports.size(), 1u) << "it has no seat any more";
+    room.reports.clear();
+
+    room.brain->Expression(Condition::SitDownToGround);
+    ASSERT_TRUE(room.Enters(State::SitDownToGround));
+    EXPECT_FALSE(room.unit->navMeshAgent->IsEnabled());
+
+    room.brain->Fitting();
+    ASSERT_TRUE(room.Enters(State::Fitting));
+    EXPECT_TRUE(room.unit->navMeshAgent->IsEnabled());
+    const auto& fitting = room.brain->Machine().GetState(State::Fitting)->SubFiniteStateMachine();
+    const auto poseAfter = [&](void (RoomUnitAI::*order)()) {
+        ((*room.brain).*order)();
+        room.Frames(2);
+        return fitting.CurrentState();
+    };
+    EXPECT_EQ(poseAfter(&RoomUnitAI::FittingExcute), State::FittingSubExcute);
+    EXPECT_EQ(poseAfter(&RoomUnitAI::BreakFittingExcute), State::FittingSubIdle);
+    poseAfter(&RoomUnitAI::FittingExcute), poseAfter(&RoomUnitAI::StandBy);
+    EXPECT_EQ(poseAfter(&RoomUnitAI::Fitting), State::FittingSubIdle);
+}
+
+TEST(StateMachines, ATemplateGivesAUnitItsBrainItsBalloonAndItsTarget) {
+    Place place("Green");
+    The<engine::Templates>().Read("Visitor", R"({"world": true,
+        "UnitCore": {"unitHeadUI": "Balloon", "moveTargetTrans": "Goal"}, "TownUnitAI": {"targetFSMId": 2},
+        "children": [{"name": "Goal", "position": [3, 0, 4]},
+                     {"name": "Balloon", "world": false, "UnitHeadUI": {}, "Label": {}}]})");
+    const auto visitor = The<engine::Templates>().Instantiate("Visitor", The<engine::Scenes>().Active());
+    EXPECT_EQ(visitor->Get<UnitCore>()->MoveTargetPos(), (Vec3{3, 0, 4}));
+    visitor->Get<TownUnitAI>()->SetCondition(Condition::WrenfieldPark, true);
+    place.Frames(2);
+    EXPECT_EQ(visitor->GetInChildren<engine::Label>()->text, "♪♪");
 }
 
 TEST(StateMachines, ACompanionFollowsTheMainCharacterAndMakesWay) {
@@ -265,6 +327,12 @@ TEST(PathDemos, AFlockGathersAroundTheTappedCellWhoeverSendsIt) {
     map->Create(), map->Create();
     ASSERT_EQ(map->items.size(), 1u);
     EXPECT_LT(Apart(map->items[0]->Position(), Vec3{12, 0, 11} * 1.2f), 0.001f);
+    Go(map->CreateSlowly());
+    EXPECT_TRUE(map->items.empty());
+    ASSERT_TRUE(place.Until([&] { return !map->items.empty(); }, 0.5));
+    CreateMapFromImage::Slide(*map->items[0], {}, {4, 0, 0});
+    place.Wait(0.2);
+    EXPECT_EQ(map->items[0]->Position().x, 4);
 }
 
 TEST(PathDemos, TheCapsuleWalksRoundTheHedge) {
@@ -272,7 +340,50 @@ TEST(PathDemos, TheCapsuleWalksRoundTheHedge) {
     Open(place, "PathSample");
     const auto demo = The<engine::World>().Find<Paths::FixedPoint::SimpleDemo>();
     TapGround(place, {7.25f, 0, 3.25f});
-    demo->OnWalk();
+    const Node& button = *demo->node->Find("Signs/Walk");  // there is ground behind it
+    TapAt(place, engine::Canvas::Where(button)(button.GetRect()->Local().Center()));
     const auto capsule = demo->target->Find("Capsule");
     EXPECT_TRUE(place.Until([&] { return Apart(capsule->Position(), {7.25f, 0, 3.25f}) < 0.01f; }));
+}
+
+TEST(PathDemos, AnActorIsShownWhereItsQueuedSearchLeadsAndTheCameraTrailsIt) {
+    using namespace Paths::FixedPoint;
+    Place place("Green");
+    place.Empty();
+    auto& manager = Paths::PathFindingMananger::Single();
+    for (auto& node : manager.Grid().NodeList()) node.Enable = true;
+    const Vec3 start{0.25f, 0, 0.25f}, goal{3.25f, 0, 0.25f};
+    const auto actor = std::make_shared<Graywick::AI::ActorCore>();
+    actor->transform = std::make_shared<FixedPointTransform>(FixedPointTransform{ToFixedPointVector3(start)});
+    actor->fixedPointMoveAgent = manager.CreateMoveAgent(actor->transform, 60);
+    PathAgentPool pool;
+    pool.StartFind(manager.PathAgent(), manager.GetNode(ToFixedPointVector3(start)),
+                   manager.GetNode(ToFixedPointVector3(goal)),
+                   [&](FixedPointPath path) { actor->fixedPointMoveAgent->SetPath(path, nullptr); });
+    pool.OnUpdate();
+    for (int i = 0; i < 9; ++i) manager.OnUpdate();
+
+    Node& scene = The<engine::Scenes>().Active();
+    Node &shown = scene.AddChild("Actor"), &eye = scene.AddChild("Eye");
+    shown.Add<Graywick::AI::ActorViever>()->Init(actor);
+    eye.Add<Graywick::FixedPointMoveAgentView>()->targetPosition = {9, 5, 9};
+    place.Frames(2);
+    EXPECT_LT(Apart(shown.Position(), goal), 0.001f);
+    EXPECT_GT(engine::Forward(shown).x, 0.999f);
+
+    eye.Get<Graywick::FixedPointMoveAgentView>()->Destroy();
+    const auto follow = eye.Add<Paths::Float::CameraFollow>();
+    follow->target = shown, follow->smooth = 0.5f;
+    place.Frames(20);
+    EXPECT_LT((eye.Position() - goal - Vec3{-2, 5, -2}).Length(), 0.001f);
+    EXPECT_GT(Dot(engine::Forward(eye), (goal - eye.Position()).Unit()), 0.999f);
+}
+
+TEST(StateMachines, TheEndOfAStretchIsWhatCannotBeWalkedOnTwoStepsAway) {
+    TestApp app;
+    Paths::FixedPoint::FixedPointGrid grid;
+    grid.Init({.xCount = 6, .zCount = 1});
+    for (auto& node : grid.NodeList()) node.Enable = node.x != 5;
+    EXPECT_EQ(MeetCheckAction::GetStartEndNode(*grid.GetNode(3, 0)), grid.GetNode(5, 0));
+    EXPECT_EQ(MeetCheckAction::GetStartEndNode(*grid.GetNode(2, 0)), grid.GetNode(2, 0));
 }

@@ -1,6 +1,7 @@
 #include "debug/pathfinding/SimpleDemo.h"
 
 #include "ai/camera/CameraController.h"
+#include "ai/input/EasyInput.h"
 #include "ai/pathfinding/fixed/FixedPointPathAgent.h"
 #include "ai/pathfinding/fixed/NodeEnableUtility.h"
 #include "ai/scene/Layers.h"
@@ -34,6 +35,7 @@ void SimpleDemo::OnCreate() {
 void SimpleDemo::OnUpdate() {
     const auto* touch = engine::The<engine::Input>().Find(0);
     if (!touch || touch->button != 0 || touch->phase != engine::TouchPhase::Began || !target) return;
+    if (EasyInput::CheckOverGameObject()) return;
     const auto hit = CameraController::Instance()->RaycastByDefaultTouch(SceneLayer::Mask(SceneLayer::Ground));
     if (!hit) return;
     AddBall(*node, "Sphere", {0.5f, 0.5f, 0.5f}, 0xF28CA0).SetPosition(hit->point);

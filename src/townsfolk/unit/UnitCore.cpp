@@ -5,6 +5,7 @@
 #include "ai/pathfinding/fixed/FixedPointMoveAgent.h"
 #include "engine/core/Clock.h"
 #include "engine/world/Camera.h"
+#include "townsfolk/fsm/ActorViever.h"
 #include "townsfolk/furniture/Seat.h"
 #include "townsfolk/unit/UnitAnimation.h"
 #include "townsfolk/unit/UnitAsset.h"
@@ -12,7 +13,10 @@
 
 namespace Graywick::AI {
 
-DESCRIBE_LAYOUT(UnitCore, Component, FIELDS(unitId, walkSpeed, runSpeed, charaRadius), ACTIONS())
+DESCRIBE_LAYOUT(UnitCore, Component,
+                FIELDS(unitId, walkSpeed, runSpeed, charaRadius, unitDataModel, unitHeadUI, unitArrowUI,
+                       moveTargetTrans),
+                ACTIONS())
 
 void UnitCore::Init() {
     navMeshAgent = node->Get<engine::NavMeshAgent>();
