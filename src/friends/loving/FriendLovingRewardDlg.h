@@ -10,6 +10,7 @@ class FriendLovingRewardDlg : public Nuvo::UI::DialogPanel {
   public:
     static void OnShowReward(int groupId, bool isReward, std::function<void()> onClose = nullptr);
     void OnShow() override;
+    Task<> Refresh() override { return engine::Finished<>(); }  // its opener still waits
     void OnReturnBtn() override;
     DESCRIBED
 

@@ -11,6 +11,7 @@ namespace ZQ::Friend {
 class FriendProfilePanel : public Nuvo::UI::DialogPanel {
   public:
     void OnShow() override;
+    Task<> Refresh() override { return engine::Finished<>(); }  // its opener still waits
     void OnReturnBtn() override;
     DESCRIBED
 

@@ -18,6 +18,7 @@ class FriendDialogManager : public Nuvo::UI::ViewPanel {
     void OnAwake() override;
     void OnShowApiReq() override;
     void OnShow() override;
+    Task<> Refresh() override { return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false}); }
     DESCRIBED
 
   private:

@@ -13,6 +13,7 @@ class CharacterCallUpdateGaugeDlg : public Nuvo::UI::DialogPanel {
     // For the character and the points from before that the data controller holds. Ends when it has been closed.
     static Task<> Show(Row<MLovingCharacterGiveItem> gift);
     void OnShow() override;
+    Task<> Refresh() override { return engine::Finished<>(); }  // the gauge rises once
     // Not before the gauge has come to rest.
     void OnReturnBtn() override;
     DESCRIBED

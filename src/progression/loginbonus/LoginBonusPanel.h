@@ -24,7 +24,8 @@ class LoginBonusPanel : public Nuvo::UI::ViewPanel {
 
     void OnInit() override;
     void OnShow() override;
-    void OnReturnBtn() override;  // the back key never closes it
+    Task<> Refresh() override { return engine::Finished<>(); }  // it goes on where it stands
+    void OnReturnBtn() override;                                // the back key never closes it
     DESCRIBED
 
   private:

@@ -13,6 +13,7 @@ namespace ZQ {
 class RankUpEffect : public Nuvo::UI::EffectPanel {
   public:
     void OnShow() override;
+    Task<> Refresh() override { return engine::Finished<>(); }  // it plays once
     DESCRIBED
 
   private:

@@ -17,6 +17,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Random.h"
+#include "engine/device/Device.h"
 #include "engine/device/Http.h"
 #include "engine/scene/Scenes.h"
 #include "frame/SceneName.h"
@@ -59,7 +60,16 @@ bool Script::IsLongRun() {
 static void Lose(const std::string& name) {
     const auto found = Seen::Find(name);
     if (found.empty()) throw ScriptError(name + " is not there");
-    found[0]->GetInParents<Nuvo::UI::BaseViewPanel>()->node->Destroy();
+    const auto panel = found[0]->GetInParents<Nuvo::UI::BaseViewPanel>();
+    if (!panel) throw ScriptError(name + " lies on no panel");
+    panel->node->Destroy();
+}
+
+static void Resume(Client& client) {
+    for (const bool isPaused : {true, false}) {
+        The<Device>().paused.Set(isPaused);
+        client.Frames(10);
+    }
 }
 
 static void ChooseLanguage(const std::string& name) {
@@ -137,6 +147,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"lessons", 0, 4, [](Script& s, const Words& w) { s.Lessons(w); }},
         {"trouble", 1, 3, [](Script& s, const Words& w) { s.Trouble(w); }},
         {"lose", 1, 1, [](Script&, const Words& w) { Lose(w[1]); }},
+        {"resume", 0, 0, [](Script& s, const Words&) { Resume(*s.client); }},
     };
     return orders;
 }

@@ -70,8 +70,8 @@
 //     lessons killed 3 at 7,15       only at these steps; in a long run at all of them
 //     trouble 5 seed 3               so many of a hundred hooks of panels fail, until "trouble 0"
 //     lose divineButton              the panel on which this lies is destroyed, as a fault would
-//     settle                         from wherever the game is to the room, by the buttons that lead on and the back
-//     key
+//     resume                         the window is put away, and brought back
+//     settle                         from anywhere to the room, by the buttons that lead on and the back key
 #pragma once
 #include <functional>
 #include <memory>
