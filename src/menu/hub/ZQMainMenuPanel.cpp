@@ -42,15 +42,17 @@ constexpr float HIDE_CANVAS_OFFSET = -500;
 constexpr Vec2 upperRightAreaMyRoomRt{-298.5508f, -64.1f}, upperRightAreaTownRt{-196, -64.1f};
 constexpr int HubTipsId = 19;
 
-struct HubSignals {
+// What outlasts the panel.
+struct HubState {
     Signal<> refreshed;
+    std::optional<MenuMode> mode;
 };
 
 bool IsSwitching() { return Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); }
 
 }  // namespace
 
-Signal<>& ZQMainMenuPanel::Refreshed() { return engine::The<HubSignals>().refreshed; }
+Signal<>& ZQMainMenuPanel::Refreshed() { return engine::The<HubState>().refreshed; }
 
 // ---- coming and going ----
 
@@ -86,7 +88,7 @@ void ZQMainMenuPanel::Slide(bool in) {
 }
 
 void ZQMainMenuPanel::SetMode(MenuMode mode) {
-    currentMode = mode;
+    engine::The<HubState>().mode = currentMode = mode;
     const bool isRoom = mode == MenuMode::MyRoom;
     for (auto& part : MyRoomContent) part->SetActive(isRoom);
     for (auto& part : TownContent) part->SetActive(!isRoom);
@@ -109,7 +111,10 @@ void ZQMainMenuPanel::OnAwake() {
 
 void ZQMainMenuPanel::OnInitApiReq() { Mission::MissionDataController::GetQueryListApi(); }
 
-void ZQMainMenuPanel::OnInit() { Achievement::AchievementDataController::UpdateBadge(); }
+void ZQMainMenuPanel::OnInit() {
+    Achievement::AchievementDataController::UpdateBadge();
+    if (const auto mode = engine::The<HubState>().mode) SetMode(*mode);  // it may take the place of a lost one
+}
 
 void ZQMainMenuPanel::OnShow() {
     HubSlots().isCoinFollowed = true;
