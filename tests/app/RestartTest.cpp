@@ -6,6 +6,7 @@
 #include "engine/scene/Scenes.h"
 #include "frame/Application.h"
 #include "frame/Run.h"
+#include "protocol/Hooks.h"
 #include "protocol/requests/Requests.h"
 #include "standin/Server.h"
 #include "support/TestApp.h"
@@ -49,5 +50,35 @@ TEST(Restart, LeavesNothingBehindWithWorkInFlight) {
     EXPECT_EQ(The<engine::Scenes>().ActiveName(), "Start");
     std::erase(app.reports, "ZQ Update Information created more than once!");  // as it should be after a restart
     EXPECT_TRUE(app.reports.empty()) << app.reports.size() << " " << app.reports.front();
+    engine::DeleteFolder(data);
+}
+
+TEST(Restart, AfterAnErrorSendsNothingThatStillWaits) {
+    using namespace ZQ::API;
+    const std::string data = "/tmp/restart." + std::to_string(getpid());
+    standin::Server server({.tables = "resources/MasterCsvs", .tutorialDone = true});
+    TestApp app;
+    The<engine::Folders>().data = data + "/data";
+    The<engine::Folders>().cache = data + "/cache";
+    The<Application>().server = server.Address();
+    The<Game>().Start();
+    app.Seconds(2);
+    std::optional<ErrorQuestion> question;
+    The<ProtocolHooks>().AskAboutError = [&](ErrorQuestion asked) { question = std::move(asked); };
+    server.Command("next game/friend/queryAll status 500");
+    {
+        engine::InScope in(Run::Current().scope);
+        ZQApiLogic::Get<QueryAllFriendApi>()->Send();
+        ZQApiLogic::Get<NewsQueryApiLogic>()->Send();
+    }
+    app.Seconds(1);
+    ASSERT_TRUE(question);
+    server.Command("book");
+    question->onPressed();
+    question->buttons.at(0).press();
+    app.Seconds(2);
+    const std::string served = server.Command("book");
+    EXPECT_NE(served.find("signIn"), served.npos) << served;
+    EXPECT_EQ(served.find("sysNotification"), served.npos) << served;
     engine::DeleteFolder(data);
 }

@@ -4,11 +4,14 @@
 #include <sys/stat.h>
 #include <thread>
 
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/Input.h"
+#include "engine/canvas/InputField.h"
 #include "engine/canvas/Screen.h"
 #include "engine/core/Files.h"
 #include "engine/device/Device.h"
 #include "engine/device/Window.h"
+#include "engine/scene/World.h"
 #include "support/TestApp.h"
 
 using namespace engine;
@@ -44,9 +47,10 @@ struct WindowTest : testing::Test {
         e.window.event = id;
         Push(e);
     }
-    void Key(SDL_Keycode code) {
+    void Key(SDL_Keycode code, Uint16 with = KMOD_NONE) {
         SDL_Event e{};
         e.type = SDL_KEYDOWN;
+        e.key.keysym.mod = with;
         e.key.keysym.sym = code;
         Push(e);
     }
@@ -100,6 +104,30 @@ TEST_F(WindowTest, KeysAndText) {
     EXPECT_EQ(The<Input>().Now().typed, "町a");
     Next();
     EXPECT_FALSE(The<Input>().Pressed(engine::Key::Back));
+}
+
+TEST_F(WindowTest, FieldsTakeFromTheClipboardAndGiveItAllButPasswords) {
+    Node& canvas = The<World>().Root().AddChild("Canvas");
+    canvas.Add<Rect>();
+    canvas.Add<Canvas>();
+    Node& place = canvas.AddChild("Field");
+    place.Add<Rect>();
+    const auto field = place.Add<InputField>();
+    field->Activate();
+    const auto press = [&](SDL_Keycode letter) {
+        Key(letter, KMOD_LCTRL);
+        Next();
+    };
+    SDL_SetClipboardText("町123\n");
+    press(SDLK_v);
+    press(SDLK_v);
+    EXPECT_EQ(field->Text(), "町123町123");
+    press(SDLK_c);
+    field->SetText("secret");
+    field->password = true;
+    press(SDLK_c);
+    const std::unique_ptr<char, void (*)(void*)> held(SDL_GetClipboardText(), SDL_free);
+    EXPECT_STREQ(held.get(), "町123町123");
 }
 
 TEST_F(WindowTest, PausesWhileNobodySeesIt) {

@@ -45,6 +45,14 @@ TEST_F(UserServiceTest, FollowsProfileAndWallet) {
     EXPECT_EQ(service.ObservableTotalExp().Value(), 140);
 }
 
+TEST_F(UserServiceTest, NewTablesBringANewRowOfTheRank) {
+    ModelBase::Parse(R"({"UpdateInfo":{"Player":{"Rank":2}}})");
+    const TestTables next{{"player_rank", "id,rank,exp,total_exp,max_friend_num\n21,2,400,500,9\n"}};
+    EXPECT_EQ(service.Rank()->exp, 400);
+    ModelBase::Parse(R"({"UpdateInfo":{"Player":{"Exp":1}}})");
+    EXPECT_EQ(service.ObservableRank().Value()->exp, 400);
+}
+
 TEST_F(UserServiceTest, KeepsCostumeAndRankRewardsUntilThereAreNewOnes) {
     ModelBase::Parse(R"({"ApiInfo":{"RankRewardResourceChange":[{"GetResId":4}]},"UpdateInfo":{"Player":{},
         "PlayerCharacterClothes":[{"MCharacterId":2,"MGoodsId":5},{"MCharacterId":1,"MGoodsId":7}]}})");

@@ -7,6 +7,7 @@
 #include "protocol/UserService.h"
 #include "ui/DialogsApp.h"
 #include "ui/Hooks.h"
+#include "ui/resources/EvoCardEffPanel.h"
 #include "ui/resources/EvoCardManager.h"
 #include "ui/resources/GetPlayerTitleManager.h"
 #include "ui/resources/RewardDialog.h"
@@ -313,6 +314,36 @@ TEST(NewCards, RiseAndBringTitlesOnce) {
     };
     EXPECT_EQ(GetPlayerTitle::GetList({titled(1), nullptr, titled(0), titled(1), titled(99999)}),
               (std::vector<std::string>{Localized("PlayerTitle_01"), ""}));
+}
+
+TEST(NewCards, OneThatIsTappedAwayDoesNotTurnTheNextOver) {
+    ResourcesApp app;
+    const auto cards = engine::The<engine::World>().Root().AddChild("Results").Add<EvoCardManager>();
+    cards->Cache();
+    const auto risen = [](int id) {
+        auto card = std::make_shared<PlayerCardInfo>();
+        card->ID = card->MId = id, card->UpperLevel = 2;
+        return card;
+    };
+    app.state->PlayerCard = {risen(1), risen(2)};
+    cards->Setup();
+    cards->Disp(nullptr);
+    const auto isShown = [] {
+        const auto panel = PanelController::Get<EvoCardEffPanel>();
+        return panel && panel->IsShow() && !PanelController::IsGuard();
+    };
+    const auto waitFor = [&](bool shown) {
+        for (int i = 0; i < 120 && isShown() != shown; ++i) app.Frames();
+        return isShown() == shown;
+    };
+    ASSERT_TRUE(waitFor(true));
+    PanelController::Back();
+    ASSERT_TRUE(waitFor(false) && waitFor(true));
+    const auto turned = PanelController::Get<EvoCardEffPanel>()->node->FindDeep("m_nextCardImg");
+    app.Seconds(0.6);
+    EXPECT_FALSE(turned->IsActiveSelf());
+    app.Seconds(0.5);
+    EXPECT_TRUE(turned->IsActiveSelf());
 }
 
 TEST(NewCards, AreShownOneAfterAnother) {
