@@ -346,6 +346,32 @@ TEST(NewCards, OneThatIsTappedAwayDoesNotTurnTheNextOver) {
     EXPECT_TRUE(turned->IsActiveSelf());
 }
 
+TEST(NewCards, TheirEndIsReportedAlthoughTheirScreensAreLost) {
+    ResourcesApp app;
+    UiSlots().isTutorialOver = [] { return true; };
+    Node& node = engine::The<engine::World>().Root().AddChild("Results");
+    const auto cards = node.Add<EvoCardManager>();
+    cards->Cache();
+    auto card = std::make_shared<PlayerCardInfo>();
+    card->ID = card->MId = 1, card->UpperLevel = 2;
+    app.state->PlayerCard = {card};
+    cards->Setup();
+    int ends = 0;
+    cards->Disp([&] { ++ends; });
+    app.Open<EvoCardEffPanel>()->node->Destroy();
+    app.Seconds(1);
+    EXPECT_EQ(ends, 1);
+
+    auto titled = std::make_shared<MCard>();
+    titled->m_player_title_id = 1;
+    const auto titles = node.Add<GetPlayerTitleManager>();
+    titles->Setup(std::vector<ZQ::Row<MCard>>{titled});
+    titles->Disp([&] { ++ends; });
+    app.Open<SimpleDialog>()->node->Destroy();
+    app.Seconds(1);
+    EXPECT_EQ(ends, 2);
+}
+
 TEST(NewCards, AreShownOneAfterAnother) {
     ResourcesApp app;
     UiSlots().isTutorialOver = [] { return true; };

@@ -34,7 +34,10 @@ Task<> EvoCardManager::Play(std::function<void()> callback) {
         if (held == cards.end()) continue;
         const int level = (*held)->UpperLevel;
         const auto panel = co_await PanelController::ShowTask<EvoCardEffPanel>();
-        if (panel) co_await panel->Play(row, 1, level);
+        try {
+            if (panel) co_await panel->Play(row, 1, level);
+        } catch (const engine::CutOffError&) {  // the panel was lost; the caller still waits for the end
+        }
     }
     if (callback) callback();
     IsFinish = true;

@@ -59,7 +59,10 @@ Task<> GetPlayerTitleManager::Play(std::function<void()> callback) {
     for (auto& title : queue) {
         if (title.find_first_not_of(" \t\r\n") == std::string::npos) continue;
         GDebug::ToDo.Log("獲得した称号 ： " + title);
-        if (UiSlots().isTutorialOver()) co_await Tell(title);
+        try {
+            if (UiSlots().isTutorialOver()) co_await Tell(title);
+        } catch (const engine::CutOffError&) {  // its dialog was lost; the caller still waits for the end
+        }
     }
     if (callback) callback();
     IsFinish = true;
