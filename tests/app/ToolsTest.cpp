@@ -9,6 +9,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Camera.h"
+#include "engine/world/MeshRenderer.h"
 #include "frame/GDebug.h"
 #include "support/TestApp.h"
 #include "ui/panels/PanelController.h"
@@ -78,6 +79,30 @@ TEST(Tools, APinchOnTheDisplayStopsAtItsBoundsAndBeginsAnewWithoutAJump) {
     EXPECT_FLOAT_EQ(pinch(950, 50), 7);
     EXPECT_FLOAT_EQ(pinch(500, 600), 6.5f);
     EXPECT_FLOAT_EQ(pinch(50, 950), 3);
+}
+
+TEST(Tools, TheBatchingTrialDrawsItsFiguresWithFewerMeshes) {
+    for (const bool byKey : {true, false}) {
+        ToolsApp app("TestBatching");
+        const auto row = The<engine::Scenes>().Active().FindDeep("Row");
+        const auto drawn = [&] {
+            std::pair<int, std::size_t> meshesAndTriangles;
+            for (auto& renderer : row->GetAllInChildren<engine::MeshRenderer>())
+                if (renderer->IsEnabled() && renderer->model.mesh) {
+                    ++meshesAndTriangles.first;
+                    meshesAndTriangles.second += renderer->model.mesh->triangles.size();
+                }
+            return meshesAndTriangles;
+        };
+        const auto before = drawn();
+        if (byKey)
+            The<engine::Input>().Type("c");
+        else
+            The<engine::Scenes>().Active().FindDeep("Combine")->Get<engine::Button>()->Press();
+        app.Frames(3);
+        EXPECT_LT(drawn().first, before.first) << byKey;
+        EXPECT_EQ(drawn().second, before.second) << byKey;
+    }
 }
 
 TEST(Tools, EverySoundOfTheTableHasItsFilesAndItsCue) {

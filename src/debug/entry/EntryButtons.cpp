@@ -4,9 +4,8 @@
 #include "debug/menu/ZQDebugPanel.h"
 #include "debug/profiler/ZQDebugProfiler.h"
 #include "frame/Run.h"
-#include "protocol/tutorial/TutorialManager.h"
-#include "startup/Hooks.h"
 #include "story/drama/StoryEngine.h"
+#include "tutorial/TutorialFlow.h"
 #include "ui/application/AppSettingController.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/header/NormalHeader.h"
@@ -109,10 +108,7 @@ void DebugTutorialCompleteButtonView::OnDisable() {
     if (button) button->onClick.RemoveAllListeners();
 }
 
-void DebugTutorialCompleteButtonView::Complete() {
-    TutorialManager::InitStepWithServer(ETutorialStep::TS_Completed);
-    StartupSlots().recoverLessons();
-}
+void DebugTutorialCompleteButtonView::Complete() { TutorialFlow::Instance().CompleteTutorialStep(); }
 
 }  // namespace Tutorial
 }  // namespace ZQ

@@ -3,6 +3,8 @@
 #include "debug/scenes/Keys.h"
 #include "engine/scene/Copy.h"
 #include "engine/world/SpriteRenderer.h"
+#include "engine/world/combine/SkinnedMeshCombineUtility.h"
+#include "engine/world/combine/StaticMeshCombineUtility.h"
 #include "frame/GDebug.h"
 
 DESCRIBE_LAYOUT(TestBatching, Component, FIELDS(original, load), ACTIONS(CombineMesh))
@@ -12,7 +14,7 @@ DESCRIBE_LAYOUT(CardAnimTest, Component,
 
 void TestBatching::OnUpdate() {
     if (std::exchange(load, false)) Load();
-    if (IsKeyDown('c')) (void)0;
+    if (IsKeyDown('c')) engine::SkinnedMeshCombineUtility::Combine(*node);
 }
 
 void TestBatching::Load() {
@@ -30,7 +32,11 @@ void TestBatching::Load() {
     GDebug::Log("Execute.");
 }
 
-void TestBatching::CombineMesh() { (void)0; }
+void TestBatching::CombineMesh() {
+    for (auto& part : node->GetAllInChildren<engine::MeshRenderer>(engine::Inactive::Include))
+        if (!part->node->IsActive()) part->SetEnabled(false);  // what is hidden would be seen in the merged mesh
+    engine::StaticMeshCombineUtility::Combine(*node, false);
+}
 
 void CardAnimTest::OnUpdate() {
     if (IsKeyDown('x')) Slope();
