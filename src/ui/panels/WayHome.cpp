@@ -29,12 +29,11 @@ WayHome::Outlook WayHome::Look() {
     if (!sceneOfLoss) sceneOfLoss = scene;
     const bool hasHub = scene == NELIA_ROOM || scene == NELIA_TOWN2D;
     if (!hasHub && scene != sceneOfLoss) return Outlook::Open;  // the player has gone on; the hub is still to come
-    // Most scenes, and the lessons, are led from screen to screen: nobody knows how they go on without this one.
-    const bool isLed = !hasHub && scene != GACHA_LIST;
-    if (isLed || !UiSlots().isTutorialOver()) return Outlook::Stranded;
+    // Other scenes, and the lessons, are led from screen to screen: nobody knows how they go on without this one.
+    if (!hasHub || !UiSlots().isTutorialOver()) return Outlook::Stranded;
     const auto& screens = root.stack.Records();
     if (!screens.empty() && !screens.back().m_Type->isMaster) return Outlook::Open;
-    return hasHub && ZQ::HubSlots().isPanelActive() ? Outlook::Home : Outlook::Stranded;
+    return ZQ::HubSlots().isPanelActive() ? Outlook::Home : Outlook::Stranded;
 }
 
 // A hub that slides in or out, or a screen that asks for the next one, is not judged by a single moment.
