@@ -16,6 +16,12 @@ namespace {
 struct BatchDownload : ContentTest, IDownloadFileListener {
     BatchDownload() {
         engine::The<engine::Folders>().cache = folder.path + "/cache";
+        http.Get("/slow", [this](const httplib::Request&, httplib::Response& response) {
+            response.set_content_provider(10, "text/plain", [this](std::size_t at, std::size_t, httplib::DataSink& to) {
+                while (at >= allowed) std::this_thread::yield();
+                return to.write(&"0123456789"[at], 1);
+            });
+        });
         http.Get("/.*", [this](const httplib::Request& request, httplib::Response& response) {
             const std::lock_guard hold(lock);
             if (request.method == "GET") ranges += request.get_header_value("Range") + ";";
@@ -23,6 +29,7 @@ struct BatchDownload : ContentTest, IDownloadFileListener {
                 response.status = request.path == "/missing" ? 404 : 500;
                 return;
             }
+            if (!knowsRanges) const_cast<httplib::Request&>(request).ranges.clear();
             response.set_header("ETag", version);
             response.set_content(content, "application/octet-stream");
         });
@@ -32,6 +39,7 @@ struct BatchDownload : ContentTest, IDownloadFileListener {
         while (!http.is_running()) std::this_thread::yield();
     }
     ~BatchDownload() override {
+        allowed = 10;
         http.stop();
         serving.join();
     }
@@ -69,16 +77,20 @@ struct BatchDownload : ContentTest, IDownloadFileListener {
     std::string content = "0123456789", version = "\"a/1\"", ranges, log;
     int port = 0, answersLeft = 1000;
     std::size_t most = 0;
+    std::atomic<bool> knowsRanges = true;
+    std::atomic<std::size_t> allowed = 0;  // bytes of the slow file
 };
 
 TEST_F(BatchDownload, GoesOnWhereItBrokeOffWhileTheFileIsTheSame) {
     const struct {
         const char *content, *version, *ranges;
+        bool knowsRanges = true;
     } cases[] = {
         {"0123456789", "one", "bytes=8-9;"},
         {"abcdefghij", "two", "bytes=0-3;bytes=4-7;bytes=8-9;"},
         {"0123", "one", "bytes=0-3;"},  // shorter than what has arrived
         {"", "two", ";"},
+        {"0123456789", "one", "bytes=8-9;", false},  // the whole file comes instead
     };
     for (auto& c : cases) {
         engine::DeleteFile(ResourcesPathFormat("a.bin"));
@@ -86,12 +98,45 @@ TEST_F(BatchDownload, GoesOnWhereItBrokeOffWhileTheFileIsTheSame) {
         EXPECT_TRUE(Fetch(Info("a.bin"))->IsError());
         EXPECT_FALSE(engine::FileExists(ResourcesPathFormat("a.bin")));
         Serve(c.content, c.version, 100);
+        knowsRanges = c.knowsRanges;
         EXPECT_TRUE(Fetch(Info("a.bin"))->IsComplete());
         EXPECT_TRUE(Fetch(Info("a.bin"))->IsComplete());  // is there already
         EXPECT_EQ(engine::ReadFile(ResourcesPathFormat("a.bin")).text, c.content);
         EXPECT_EQ(ranges, c.ranges);
         EXPECT_EQ(engine::ListFiles(ResourcesPathFormat(""), true).size(), 1u);
     }
+}
+
+TEST_F(BatchDownload, GivesUpOnSilenceButNotOnSlowness) {
+    engine::The<engine::HttpWorker>().patience = 0;
+    const auto file = engine::The<engine::Scenes>().Active().AddChild("file").Add<HttpDownLoadAsync>();
+    file->defaultTimeout = 1000, file->requestTimeoutMaxCount = 0;
+    file->SetDownloadListener(this);
+    file->Load(Info("slow"));
+    app.Frames(2);
+    while (allowed < 4 && !file->IsError()) {
+        ++allowed;
+        while (file->CurrentSize() < allowed) std::this_thread::yield();
+        app.Seconds(0.6);
+    }
+    EXPECT_EQ(log, "");
+    app.Seconds(0.6);
+    EXPECT_EQ(log, "408");
+}
+
+TEST_F(BatchDownload, WhatWasStoppedIsFetchedByTheNextLoad) {
+    auto& manager = DownloadManager::GetInstance();
+    manager.SetDownloadFileListener(this);
+    for (auto* name : {"a", "b", "c"}) manager.AddDownloadFileInfo(Info(name));
+    Serve(content, "one", 1);
+    manager.Load(true);
+    app.Seconds(0.5);
+    manager.StopAllDownLoad();
+    EXPECT_EQ(manager.RemainingSize(), 20u);
+    Serve(content, "one", 100);
+    manager.Load(true);
+    app.Seconds(1);
+    EXPECT_EQ(log, "000.");
 }
 
 TEST_F(BatchDownload, KeepsNothingThatIsNotTheListedFileOrLiesOutside) {

@@ -6,12 +6,13 @@
 #include "content/gamesound/SoundController.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Input.h"
-#include "engine/canvas/RawImage.h"
+#include "engine/canvas/MovieImage.h"
 #include "engine/device/Device.h"
 #include "engine/device/Http.h"
 #include "engine/scene/World.h"
 #include "frame/Digest.h"
 #include "frame/json/Json.h"
+#include "support/TestMovie.h"
 #include "support/TestSound.h"
 
 using namespace GameEngine::Res;
@@ -32,6 +33,7 @@ struct GameAssets : ContentTest {
                 {"UI/gem.png", Picture({1, 0, 1})},
                 {"UI/Card.prefab", R"({"world": true, "scale": [3, 3, 3], "children": [{"name": "Face"}]})"},
                 {"Scene/Fair.json", R"({"children": [{"name": "Carousel"}]})"}});
+        Bundle("movies.ab", {}, {{"Movie/dawn.y4m", GreyMovie(20)}});
         mapping.Save();
         Offer("manifest/all.ab", {{"AssetBundleManifest", Json::ToJson(manifest)}});
         Offer("manifest/assetmappingab.ab", {{"AssetMappingAB", Json::ToJson(mapping)}});
@@ -130,6 +132,19 @@ TEST_F(GameAssets, LoadsShareOneFetchWhichIsCheckedAndKept) {
     GameAssetManager::ClearAll();
     The<engine::Network>().reachable.Set(false);
     EXPECT_TRUE(Await(GameAssetManager::LoadAsync("UI/gem", image)));
+}
+
+TEST_F(GameAssets, AMovieFromABundlePlaysAndLeavesNoFileBehind) {
+    Store();
+    const auto screen = New<engine::MovieImage>();
+    ASSERT_TRUE(Await(GameAssetManager::LoadAsync("Movie/dawn.y4m", screen)));
+    Sweep();
+    screen->movie.Start();
+    Await(engine::Until([&] { return screen->movie.Time() > 0.95; }));
+    EXPECT_NEAR(int(screen->movie.Shown()->Row(0)[0] & 255), 90, 2);
+    screen->node->Destroy();
+    Sweep();
+    EXPECT_TRUE(engine::ListFiles(folder.path + "/cache/VideoClips", true).empty());
 }
 
 TEST_F(GameAssets, TemplatesAndScenesComeFromBundles) {

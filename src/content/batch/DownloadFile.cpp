@@ -64,15 +64,24 @@ Task<> DownloadFile::Run() {
 }
 
 Task<engine::HttpAnswer> DownloadFile::Request(engine::HttpMethod method, std::string url, std::string range) {
-    engine::HttpRequest request{.method = method, .url = url, .headers = mHeaders, .timeout = defaultTimeout / 1000.0};
+    constexpr double day = 24 * 60 * 60;  // a large file may take its time, as long as it keeps coming
+    engine::HttpRequest request{.method = method, .url = url, .headers = mHeaders, .timeout = day};
     request.headers.emplace_back("Accept-Encoding", "identity");  // lengths and ranges count the file's own bytes
     if (!range.empty()) request.headers.emplace_back("Range", "bytes=" + range);
     const auto running = engine::Send(std::move(request));
     exchange = running;
+    received = 0, silence = 0;
     auto answer = co_await running;
     exchange.reset();
     if (answer.status == 200 || answer.status == 206) co_return answer;
-    throw Failure{answer.status ? answer.status : answer.error == "took too long" ? 408 : 503, answer.error};
+    throw Failure{answer.status ? answer.status : silence * 1000 > defaultTimeout ? 408 : 503, answer.error};
+}
+
+void DownloadFile::OnUpdate() {
+    if (!exchange) return;
+    const std::int64_t before = std::exchange(received, exchange->Received());
+    silence = received > before ? 0 : silence + engine::The<engine::Clock>().UnscaledDelta();
+    if (silence * 1000 > defaultTimeout) exchange->Abort();
 }
 
 void DownloadFile::Accept(std::string bytes) {

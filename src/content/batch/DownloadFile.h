@@ -38,7 +38,7 @@ class IDownloadFileListener {
 class DownloadFile : public Component {
   public:
     static constexpr double PauseBetweenAttempts = 1;
-    int defaultTimeout = 20000;  // milliseconds for each request
+    int defaultTimeout = 20000;  // milliseconds in which nothing arrives
     int requestTimeoutMaxCount = INT32_MAX;
 
     // The listener must outlive it.
@@ -53,10 +53,13 @@ class DownloadFile : public Component {
     std::uint64_t CurrentSize() const;
     std::uint64_t RemainingSize() const { return TotalSize() - CurrentSize(); }
     float Progress() const;
+    const DownloadFileInfo& Info() const { return mFileInfo; }
     std::uint64_t LogicSize() const { return mFileInfo.size; }
     const std::string& DownLoadPath() const { return mFileInfo.downLoadPath; }
     // From memory, or else from its file.
     std::string GetData() const;
+
+    void OnUpdate() override;
 
   protected:
     struct Failure {
@@ -85,6 +88,8 @@ class DownloadFile : public Component {
     IDownloadFileListener* mDownloadListener = nullptr;
     engine::HttpRequest::Pairs mHeaders;
     std::optional<engine::HttpExchange> exchange;
+    std::int64_t received = 0;
+    double silence = 0;  // seconds since the exchange last brought something
     bool isComplete = false, isError = false;
 };
 

@@ -36,6 +36,14 @@ void DownloadManager::Retry() {
 void DownloadManager::StopAllDownLoad() {
     mIsStart = false;
     finishing.Disconnect();
+    if (m_downLoadArray.empty()) return;
+    finishedSize += childTotalSize;
+    for (auto file = m_downLoadArray.rbegin(); file != m_downLoadArray.rend(); ++file)
+        if (!(*file)->IsComplete()) {
+            finishedSize -= (*file)->LogicSize();
+            mDownloadFileInfoList.push_front((*file)->Info());
+        }
+    isErrorFlg = false;
     DropBatch();
 }
 

@@ -20,6 +20,7 @@ class DownloadManager : public SingleComponent<DownloadManager> {
     void SetDownloadFileListener(IDownloadFileListener* listener) { downloadFileListener = listener; }
     void Load(bool isStart);
     void Retry();
+    // What has not arrived waits for the next Load.
     void StopAllDownLoad();
 
     // In the sizes that the infos name.

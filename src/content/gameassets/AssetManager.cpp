@@ -1,6 +1,7 @@
 #include "content/gameassets/AssetManager.h"
 
 #include "content/gameassets/GameAssetManager.h"
+#include "engine/core/Files.h"
 #include "frame/log/Debuger.h"
 
 namespace GameEngine::Res {
@@ -59,6 +60,7 @@ void AssetManager::UnloadUnusedAssets() {
     for (auto& asset : unused) {
         Debuger::Log("Release path:" + asset->path);
         Remove(*asset);
+        if (asset->type == EAssetType::VideoClip) engine::DeleteFile(asset->As<VideoClip>().file);
         if (!asset->isLocal && GameAssetManager::Find()) GameAssetManager::Bundles().UnloadAsset(asset->path);
     }
 }
