@@ -187,6 +187,32 @@ TEST(VariableTableView, LeavesNoGapBetweenRowsOfAnySize) {
     EXPECT_TRUE(app.reports.empty()) << app.reports.front();
 }
 
+TEST(Lists, ShowRowsThatCameEarlyAndKeepTheirHandlesLargeAtRest) {
+    ListsApp app;
+    The<ComponentTypes>().Add<LineCell, LineSizes>();
+    The<Templates>().Read("Prefabs/Test/Lines", R"({ "Canvas": {}, "children": [ { "name": "List", "size": [300, 300],
+        "active": false, "LineSizes": {},
+        "VariableTableView": { "content": "Content", "itemPrototype": "Cell", "delegatePrototype": "List" },
+        "children": [ { "name": "Content", "anchor": "top left", "size": [300, 300],
+            "children": [ { "name": "Cell", "size": [300, 100], "LineCell": {} } ] } ] } ] })");
+    const auto root = The<Templates>().Instantiate("Prefabs/Test/Lines", The<World>().Root());
+    const auto variable = root->Find("List")->Get<VariableTableView>();
+    const auto even = app.Make<TableView>("");
+    for (ScrollView* list : std::initializer_list<ScrollView*>{variable.Get(), even.Get()}) {
+        Node& bar = root->AddChild("Bar");
+        bar.Add<Rect>();
+        list->verticalScrollbar = bar.Add<ScrollBar>();
+    }
+    variable->SetData(std::vector(200, std::make_shared<Line>(7)), true);
+    even->SetData(Entries(200), true);
+    variable->node->SetActive(true);
+    app.Frames(5);
+    EXPECT_EQ(variable->content->node->GetAllInChildren<LineCell>().size(), 3u);
+    EXPECT_EQ(variable->content->AnchoredPosition(), Vec2());
+    EXPECT_FLOAT_EQ(variable->verticalScrollbar->Size(), 0.1f);
+    EXPECT_FLOAT_EQ(even->verticalScrollbar->Size(), 0.1f);
+}
+
 // ---- pages ----
 
 void Pull(ListsApp& app, ScrollView& list, float by) {

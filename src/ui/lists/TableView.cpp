@@ -1,6 +1,7 @@
 #include "ui/lists/TableView.h"
 
 #include "ui/Hooks.h"
+#include "ui/lists/ScrollbarHandles.h"
 
 namespace Nuvo::UI {
 
@@ -79,6 +80,7 @@ void TableView::scrollLock() {
 
 void TableView::OnLateUpdate() {
     ScrollView::OnLateUpdate();
+    ScrollBarValueChanged();
     if (m_DataList.empty() || m_Containers.empty()) return;
     const float position = contentAnchoredPosition();
     // After a jump all cells are bound anew, however many lines lie between.
@@ -106,9 +108,6 @@ void TableView::MoveCells(int lines) {
     }
 }
 
-void TableView::ScrollBarValueChanged() {
-    for (auto& bar : {horizontalScrollbar, verticalScrollbar})
-        if (bar) bar->SetSize(std::clamp(bar->Size(), m_ScrollBarSize.min, m_ScrollBarSize.max));
-}
+void TableView::ScrollBarValueChanged() { LimitHandles(*this, m_ScrollBarSize); }
 
 }  // namespace Nuvo::UI

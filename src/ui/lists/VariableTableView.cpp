@@ -1,13 +1,16 @@
 #include "ui/lists/VariableTableView.h"
 
 #include "engine/scene/Copy.h"
+#include "ui/lists/ScrollbarHandles.h"
 
 namespace Nuvo::UI {
 
 using engine::Vec2;
 
 DESCRIBE_LAYOUT(VariableTableView, engine::ScrollView,
-                FIELDS(itemPrototype, delegatePrototype, m_Padding, m_Spacing, m_Direction), ACTIONS())
+                FIELDS(itemPrototype, delegatePrototype, m_Padding, m_Spacing, m_Direction, m_ScrollBarSize,
+                       m_HorizonScrollPoint, m_VerticalScrollPoint),
+                ACTIONS())
 
 void VariableTableView::OnCreate() {
     horizontal = !IsVertical();
@@ -34,13 +37,19 @@ void VariableTableView::Refresh(bool isResetScrollBar) {
     content->SetSize(IsVertical() ? Vec2{cell.x + m_Padding.left + m_Padding.right, length + m_Padding.bottom}
                                   : Vec2{length + m_Padding.right, cell.y + m_Padding.top + m_Padding.bottom});
     StopMovement();
-    if (isResetScrollBar) SetContentPosition({});
+    if (isResetScrollBar) {
+        SetContentPosition({});
+        if (IsVertical() ? verticalScrollbar : horizontalScrollbar)
+            SetNormalizedPosition({m_HorizonScrollPoint, m_VerticalScrollPoint});
+    }
     for (auto& shown : cells) shown.row = -1;
     ShowRows();
 }
 
 void VariableTableView::OnLateUpdate() {
+    if (begins.empty() && !m_DataList.empty()) Refresh(true);  // the rows came while it had never been shown
     ScrollView::OnLateUpdate();
+    LimitHandles(*this, m_ScrollBarSize);
     ShowRows();
 }
 

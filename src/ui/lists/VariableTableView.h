@@ -1,7 +1,7 @@
 // A list whose cells have sizes of their own, one after another along the scroll axis. Like a TableView it has only the
 // cells that are seen.
 #pragma once
-#include "ui/lists/CellGrid.h"
+#include "ui/lists/TableView.h"
 
 namespace Nuvo::UI {
 
@@ -31,7 +31,7 @@ class VariableTableView : public engine::ScrollView {
         m_DataList.assign(rows.begin(), rows.end());
         Refresh(isResetScrollBar);
     }
-    // Asks for all sizes anew, and begins with the first row.
+    // Asks for all sizes anew. Without the reset the list stays where it is scrolled to.
     void Refresh(bool isResetScrollBar);
     int TotalItemCount() const { return int(m_DataList.size()); }
     bool IsVertical() const { return m_Direction == EDirection::Vertical; }
@@ -55,6 +55,8 @@ class VariableTableView : public engine::ScrollView {
     engine::Edges m_Padding;
     engine::Vec2 m_Spacing;
     EDirection m_Direction = EDirection::Vertical;
+    TableViewScrollbarSize m_ScrollBarSize;
+    float m_HorizonScrollPoint = 0, m_VerticalScrollPoint = 1;  // where a reset puts the bars: at the list's start
     std::vector<VariableCellData> m_DataList;
     std::vector<engine::Vec2> sizes;
     std::vector<float> begins;  // of the rows, and where a further one would begin
