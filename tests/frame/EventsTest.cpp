@@ -75,6 +75,7 @@ TEST(Debuger, IsSilentUntilSwitchedOnAndThenKeepsTheLastLines) {
 
     Debuger::SetEnabled(true);
     for (int i = 0; i < 11; ++i) GDebug::Warning.LogFormat("line{0}.", i);
+    Lumeria::ILog::LogOutput::Current().Level = Lumeria::ILog::LogOutput::Nothing;
     Debuger::LogFormat({1, std::nullopt, "a"});
     const std::string kept = Debuger::logMsg();
     EXPECT_TRUE(kept.starts_with("condition = <color=#00ff00>1 <--> null <--> a <--</color> \n")) << kept;

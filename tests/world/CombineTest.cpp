@@ -60,10 +60,11 @@ TEST_F(CombineTest, StillMeshesBecomeOneForEachMaterial) {
     EXPECT_EQ(root.Children().size(), 5u);
     EXPECT_EQ(root.Children()[3]->Get<MeshRenderer>()->model.materials[0], red);
     EXPECT_TRUE(collider && !first->IsEnabled());
+    const auto area = root.AddChild("area").Add<BoxCollider>();
     StaticMeshCombineUtility::Combine(root, true);
     Frames();
     EXPECT_EQ(Seen(), "rgr");
-    EXPECT_FALSE(collider);
+    EXPECT_TRUE(area && !collider);
 }
 
 TEST_F(CombineTest, AListLeavesNodesWithoutAMeshAlone) {

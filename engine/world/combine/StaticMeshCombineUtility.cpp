@@ -41,7 +41,8 @@ void StaticMeshCombineUtility::Combine(Node& root, bool destoryMeshCollider) {
     Merge(renderers, root);
     for (auto& renderer : renderers) renderer->SetEnabled(false);
     if (destoryMeshCollider)
-        for (auto& collider : root.GetAllInChildren<Collider>(Inactive::Include)) collider->Destroy();
+        for (auto& collider : root.GetAllInChildren<Collider>(Inactive::Include))
+            if (collider->node->Get<MeshRenderer>()) collider->Destroy();  // others stand for no mesh
 }
 
 void StaticMeshCombineUtility::Combine(const std::vector<Ref<Node>>& combineList) {

@@ -16,7 +16,12 @@ void Debuger::SetEnabled(bool on) {
 }
 
 void Debuger::Write(Severity severity, std::string_view message) {
-    if (enabled()) engine::Report(severity, message);
+    if (!enabled()) return;
+    // Its own switch decides, not the level of the game's log, which lets nothing through in a release.
+    auto& output = Lumeria::ILog::LogOutput::Current();
+    const int level = std::exchange(output.Level, output.All);
+    engine::Report(severity, message);
+    output.Level = level;
 }
 
 void Debuger::LogFormat(std::initializer_list<std::optional<engine::FormatArg>> values) {

@@ -71,8 +71,9 @@ void DesktopNotification::Outlive() {
         while [ -e "$ticket" ] && [ "$(date +%s)" -lt "$at" ]; do sleep 5; done
         rm "$ticket" && exec "$@")sh";
     if (waiting.empty() || !CanShow() || !engine::MakeFolders(Tickets())) return;
+    static int issued = 0;  // two senders may use the same id
     for (auto& [id, entry] : waiting) {
-        const std::string ticket = engine::Format("{0}/{1}-{2}", Tickets(), int(getpid()), id);
+        const std::string ticket = engine::Format("{0}/{1}-{2}", Tickets(), int(getpid()), ++issued);
         std::vector<std::string> words{"sh", "-c",   script,
                                        "sh", ticket, std::to_string(entry.notification.TriggerUtcDate.seconds)};
         std::ranges::move(Showing(entry.notification), std::back_inserter(words));
