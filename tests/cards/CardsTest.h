@@ -43,6 +43,8 @@ struct CardsTest : testing::Test {
         {"divine", "id,m_divine_message_group_id\n1,1\n"},
         {"divine_message", "id,group_id,language_key\n1,1,a\n2,1,b\n3,1,c\n4,1,d\n"},
         {"magic_card", "id,series,is_card_back\n1,Vessic,false\n2,Vessic,false\n3,Vessic,true\n"},
+        {"character", "id,name\n1,Nelia\n"},
+        {"character_motion", "id,m_character_id,name\n1,1,Wave\n2,9,Bow\n"},
         {"goods", "id,category\n1,Costume\n2,Cooking\n"},
     };
 

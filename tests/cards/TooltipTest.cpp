@@ -24,4 +24,13 @@ TEST_F(CardsTest, TheTooltipSaysNoneForWhatACardLacks) {
                 tooltip->Find(name)->Get<engine::Label>()->text == Localized("DeckSkillToolTipValueNone") ? '-' : 'x';
         EXPECT_EQ(told, expected) << card;
     }
+    MCardInfo card(1, 1, 1);
+    const std::string none = Localized("DeckSkillToolTipValueNone");
+    for (auto [motion, name, character] :
+         {std::tuple(1, Localized("Wave"), Localized("Nelia")), {2, Localized("Bow"), none}, {3, none, none}}) {
+        card.mMotion = std::make_shared<MCardMotionInfo>(motion);
+        tooltip->Get<CardDeckSkillTooltip>()->SetMotion(card);
+        EXPECT_EQ(tooltip->Find("motionNameTxt")->Get<engine::Label>()->text, name);
+        EXPECT_EQ(tooltip->Find("motionCharaNameTxt")->Get<engine::Label>()->text, character);
+    }
 }

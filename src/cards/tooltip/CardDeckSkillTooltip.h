@@ -6,14 +6,13 @@
 class CardDeckSkillTooltip : public Component {
   public:
     void Set(int cardId, bool isEvolution);
+    void SetSkill(const MCardInfo& master);
+    void SetMotion(const MCardInfo& master);
 
     int MCardId = 0;
     bool IsEvolution = false;
     DESCRIBED
 
   private:
-    void SetSkill(const MCardInfo& master);
-    void SetMotion(const MCardInfo& master);
-
     Ref<engine::Label> skill1ValueTxt, skill2ValueTxt, motionNameTxt, motionCharaNameTxt;
 };

@@ -16,6 +16,7 @@
 #include "protocol/tutorial/TutorialManager.h"
 #include "startup/Hooks.h"
 #include "startup/account/AccountTransferDataDialog.h"
+#include "startup/title/DebugLanguage.h"
 #include "startup/title/SoundFileCopy.h"
 #include "startup/title/TermsOfServiceDialog.h"
 #include "ui/Hooks.h"
@@ -185,11 +186,7 @@ Task<> StartUp::Leave() {
     isSceneSwitchWaiting = false;
 }
 
-void StartUp::DebugLangSwitch() {
-    const bool isEnglish = ZQLanguageManager::Language() == EZQLanguage::EN;
-    ZQLanguageManager::SetLanguage(isEnglish ? EZQLanguage::JP : EZQLanguage::EN);
-    debugLangBtn->SetText(std::string("Debug-Lang\n") + (isEnglish ? "Japanese" : "English"));
-}
+void StartUp::DebugLangSwitch() { SwitchDebugLanguage(*debugLangBtn); }
 
 void StartUp::OnDataTransfer() { PanelController::Show<AccountTransferDataDialog>(); }
 

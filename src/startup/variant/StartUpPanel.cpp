@@ -9,6 +9,7 @@
 #include "protocol/UserService.h"
 #include "protocol/requests/Requests.h"
 #include "startup/account/AccountTransferDataDialog.h"
+#include "startup/title/DebugLanguage.h"
 #include "ui/Hooks.h"
 #include "ui/application/AppSettingController.h"
 #include "ui/dialogs/DialogController.h"
@@ -197,10 +198,6 @@ void StartUpPanel::OnDataTransfer() {
     if (m_isOnClick) PanelController::Show<AccountTransferDataDialog>();
 }
 
-void StartUpPanel::DebugLangSwitch() {
-    const bool isEnglish = ZQLanguageManager::Language() == EZQLanguage::EN;
-    ZQLanguageManager::SetLanguage(isEnglish ? EZQLanguage::JP : EZQLanguage::EN);
-    debugLangBtn->SetText(std::string("Debug-Lang\n") + (isEnglish ? "Japanese" : "English"));
-}
+void StartUpPanel::DebugLangSwitch() { SwitchDebugLanguage(*debugLangBtn); }
 
 }  // namespace ZQ::StartUp

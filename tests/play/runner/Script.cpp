@@ -21,6 +21,7 @@
 #include "engine/device/Http.h"
 #include "engine/scene/Scenes.h"
 #include "frame/SceneName.h"
+#include "frame/records/PersistentUserAuthInfo.h"
 #include "master/Localized.h"
 #include "master/TableFile.h"
 #include "master/ZQLanguagePaths.h"
@@ -69,6 +70,18 @@ static void Resume(Client& client) {
     for (const bool isPaused : {true, false}) {
         The<Device>().paused.Set(isPaused);
         client.Frames(10);
+    }
+}
+
+static void ChangeAccount(const std::string& how) {
+    using Account = ZQ::PersistentUserAuthInfo;
+    if (how == "watched") {
+        Account::DB().DidWatchStartVideo = decltype(Account::DidWatchStartVideo)::ViewEnd;
+        Account::Save();
+    } else if (how == "damaged") {
+        for (int i = 0; i < 2; ++i) RecordFile(Account::ClassName()).Write("{\"Uuid\":\"8f");  // its copy too
+    } else {
+        throw ScriptError("expected: account watched, or account damaged");
     }
 }
 
@@ -137,6 +150,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"camera", 1, 2, [](Script& s, const Words& w) { s.Camera(w); }},
         {"copy", 1, 1, [](Script& s, const Words& w) { s.Copy(w); }},
         {"watch", 3, 3, [](Script& s, const Words& w) { s.Watch(int(Number(w[IsLongRun() ? 3 : 1]))); }},
+        {"account", 1, 1, [](Script&, const Words& w) { ChangeAccount(w[1]); }},
         {"variant", 0, 0, [](Script&, const Words&) { Nuvo::UI::PanelController::Show<ZQ::StartUp::StartUpPanel>(); }},
         {"password", 0, 0,
          [](Script&, const Words&) { Nuvo::UI::PanelController::Show<ZQ::Password::PasswordDialog>(); }},
