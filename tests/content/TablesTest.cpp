@@ -46,7 +46,8 @@ TEST(Tables, EveryTextThatIsNamedExistsInEveryLanguage) {
 
     // In tables a key is a name with an underscore, as in Goods_101_Name.
     const std::regex key("[A-Z][A-Za-z]+_[A-Za-z0-9_]*[a-z0-9]");
-    const std::set<std::string_view> others{"face_type", "condition_type", "sound_name", "cue_name", "cue_sheet_path"};
+    const std::set<std::string_view> others{"face_type", "condition_type", "sound_name",
+                                            "cue_name",  "cue_sheet_path", "story_motion"};
     for (auto& file : engine::ListFiles("resources/MasterCsvs")) {
         const std::string text = engine::ReadFile("resources/MasterCsvs/" + file).text;
         engine::CsvReader csv(text);
