@@ -140,6 +140,28 @@ TEST(DramaPanel, ATabletsCanvasIsPutBackAlsoByAnEarlyHide) {
     }
 }
 
+TEST(DramaPanel, StageAndBalloonFollowTheWindowsShape) {
+    Theatre t;
+    ASSERT_TRUE(t.Play("parallel ZOOM_CAMERA 3 2500\nSAY Marnie Hello\n  MOVE_CHARACTER Marnie 1 0"));
+    t.Wait(2);
+    const auto camera = engine::Camera::Main();
+    const Ref<Node> balloon = t.Named("Fukidashi");
+    const auto canvas = engine::Canvas::Of(*balloon);
+    const struct {
+        engine::Vec2 window;
+        float size, scale;
+    } cases[] = {
+        {{675, 1350}, 3 + 4.99f * 2.5f - 4, 0.5f}, {{2048, 1536}, 3.99f, 1536 / 1080.f}, {{1280, 540}, 3, 0.5f}};
+    for (auto& [window, size, scale] : cases) {
+        The<engine::Screen>().Set(window, 160);
+        t.Wait(1);
+        EXPECT_NEAR(camera->orthographicSize, size, 0.01) << window.x;
+        EXPECT_NEAR(canvas->Scale(), scale, 1e-4) << window.x;
+        const float left = engine::Canvas::Where(*balloon)(balloon->GetRect()->Local().min).x;
+        EXPECT_NEAR(left + Fukidashi::PADDING_WIDTH * scale, camera->ToScreen(t.Figure()->Position()).x, 1) << window.x;
+    }
+}
+
 TEST(DramaBackdrop, EveryAreaAndEffectCanBeBuilt) {
     Theatre t;
     for (auto& area : NamesOf(EStoryArea{})) {

@@ -102,22 +102,31 @@ Task<bool> StoryEngine::PrepareScene() {
     if (!currentScene) throw std::runtime_error("its backdrop has no scene manager");
     currentCast = co_await currentScene->AddStoryCharacters(header.cast);
     currentScene->SetStoryTime(header.time);
-    FitCamera();
+    DiffOrthographicSize = 0;
+    if (const auto camera = SceneCamera()) {
+        const auto fit = [self = Instance(), designSize = camera->orthographicSize] {
+            if (self) self->FitCamera(designSize);
+        };
+        fit();
+        The<engine::Screen>().changed.Connect(*camera, fit);
+    }
     uiPanel = co_await PanelController::ToggleTask<KyaragekiPanel>(true);
     co_return bool(uiPanel);
 }
 
 // A screen that is narrower than the design sees more in height, so that nobody stands outside it.
-void StoryEngine::FitCamera() {
-    constexpr float TabletAspect = 1.25f;
-    DiffOrthographicSize = 0;
+void StoryEngine::FitCamera(float designSize) {
     const auto camera = SceneCamera();
-    if (!camera || Nuvo::Display::MatchWidthOrHeight() != 0) return;
-    const float scale = Nuvo::Display::AspectScale();
-    const bool isUpright = camera->Aspect() < TabletAspect;
-    if (!isUpright && (scale <= 0.7f || scale == 1)) return;
-    const float size = TabletOrthographicSize * (isUpright ? TabletAspect / camera->Aspect() : 1);
-    DiffOrthographicSize = size - std::exchange(camera->orthographicSize, size);
+    if (!camera) return;
+    const engine::Vec2 screen = The<engine::Screen>().Size();
+    const float scale = Nuvo::Display::AspectScale(), narrowness = NarrowestAspect * screen.y / screen.x;
+    float size = designSize;
+    if (narrowness > 1)
+        size = TabletOrthographicSize * narrowness;
+    else if (Nuvo::Display::MatchWidthOrHeight() == 0 && scale > 0.7f && scale != 1)
+        size = TabletOrthographicSize;
+    const float zoom = camera->orthographicSize - std::exchange(DiffOrthographicSize, size - designSize);
+    camera->orthographicSize = zoom + DiffOrthographicSize;
 }
 
 // ---- playing ----

@@ -27,6 +27,8 @@ class StoryEngine : public Component {
   public:
     static constexpr const char* EFFECT_ROOT_PATH = "Prefabs/Emotion/";
     static constexpr float TabletOrthographicSize = 4.99f;
+    // A window that is narrower still shows as much of the width as one of this shape, on the stage and on the panel.
+    static constexpr float NarrowestAspect = 1.25f;
 
     StoryEngine();
     ~StoryEngine() override;
@@ -71,7 +73,7 @@ class StoryEngine : public Component {
   private:
     Task<bool> Start(std::string storyId, std::function<void()> onFinish, std::function<void()> onError);
     Task<bool> PrepareScene();
-    void FitCamera();
+    void FitCamera(float designSize);
     Task<> Play(std::string storyId, std::function<void()> onFinish);
     void Release();
 

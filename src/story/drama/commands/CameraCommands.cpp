@@ -47,11 +47,15 @@ Task<> Story_ZoomcameraBehaviour::Play() {
     Tween zoom;
     const EndStep end([&zoom] { zoom.Complete(); });
     co_await Pause(FromMs(Stamp().delay));
-    if (const auto camera = Engine().SceneCamera())
-        zoom = Tween::Of<engine::Camera, float>(*camera, Duration, camera->orthographicSize,
-                                                Stamp().zoom + Engine().DiffOrthographicSize,
-                                                [camera](float size) { camera->orthographicSize = size; })
-                   .SetEase(engine::Ease::OutQuad);
+    if (const auto camera = Engine().SceneCamera()) {
+        // The window may change its shape meanwhile.
+        const auto set = [camera, story = StoryEngine::Instance()](float size) {
+            if (story) camera->orthographicSize = size + story->DiffOrthographicSize;
+        };
+        const float from = camera->orthographicSize - Engine().DiffOrthographicSize;
+        zoom = Tween::Of<engine::Camera, float>(*camera, Duration, from, Stamp().zoom, set);
+        zoom.SetEase(engine::Ease::OutQuad);
+    }
     do co_await engine::Frames{1};
     while (zoom.IsActive());
 }

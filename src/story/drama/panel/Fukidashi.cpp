@@ -5,6 +5,7 @@
 #include "engine/canvas/Label.h"
 #include "engine/world/Camera.h"
 #include "story/drama/Operation.h"
+#include "ui/widgets/Display.h"
 
 namespace ZQ {
 
@@ -62,12 +63,17 @@ Task<> Fukidashi::Type(double interval, std::function<bool()> isHurried) {
 
 // ---- following ----
 
-void Fukidashi::PinToCharacter(Ref<Node> character) {
+Vec2 Fukidashi::OnCanvas(Vec3 worldPos, const Node& part) {
     const auto camera = Camera::Main();
-    if (!camera) return;
+    if (!camera) return {};
+    const auto canvas = Canvas::Of(part);
+    const Vec2 canvasSize = canvas ? canvas->FromScreen(The<Screen>().Size()) : Nuvo::Display::BaseSize;
+    return (camera->ToViewport(worldPos) - Vec2{0.5f, 0.5f}) * canvasSize;
+}
+
+void Fukidashi::PinToCharacter(Ref<Node> character) {
     speaker = character;
-    speakerWasAt = camera->ToScreen(speaker->Position());
-    place = node->GetRect()->AnchoredPosition();
+    fromSpeaker = node->GetRect()->AnchoredPosition() - OnCanvas(speaker->Position(), *node);
     Follow();
 }
 
@@ -76,8 +82,7 @@ void Fukidashi::Follow() {
     if (!camera) return;
     const auto canvas = Canvas::Of(*node);
     const float unitsToAPixel = canvas ? 1 / canvas->Scale() : 1080 / camera->PixelSize().y;
-    const Vec2 now = camera->ToScreen(speaker->Position());
-    place += (now - std::exchange(speakerWasAt, now)) * unitsToAPixel;
+    const Vec2 place = OnCanvas(speaker->Position(), *node) + fromSpeaker;
     node->GetRect()->SetAnchoredPosition(place);
     node->GetRect()->SetAnchoredPosition(place - OutsideScreen() * unitsToAPixel);
 }

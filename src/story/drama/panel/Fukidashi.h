@@ -14,6 +14,9 @@ class Fukidashi : public Component {
   public:
     static constexpr float PADDING_WIDTH = 60;
 
+    // Where a point of the world is seen, in the units of that part's canvas and from the middle of the screen.
+    static engine::Vec2 OnCanvas(engine::Vec3 worldPos, const Node& part);
+
     // For a text of that size.
     void SetSize(engine::Vec2 size);
     // Of which only the first letters are seen, unless all are.
@@ -39,7 +42,7 @@ class Fukidashi : public Component {
     Ref<engine::Image> image;  // the whole balloon, or the tail of a drawn body
     Ref<Node> body;
     Ref<Node> speaker;
-    engine::Vec2 speakerWasAt, place;  // on the screen; and where the balloon would be without the screen's edges
+    engine::Vec2 fromSpeaker;  // canvas units, where no edge of the screen is in the way
 };
 
 }  // namespace ZQ

@@ -4,7 +4,6 @@
 #include "engine/canvas/Label.h"
 #include "engine/canvas/Toggle.h"
 #include "engine/scene/Copy.h"
-#include "engine/world/Camera.h"
 #include "story/drama/StoryEngine.h"
 #include "story/drama/panel/Bamensha.h"
 #include "story/drama/panel/Fukidashi.h"
@@ -50,19 +49,26 @@ void KyaragekiPanel::FixCanvas() {
     ownerCanvas = engine::Canvas::Of(*node);
     if (!ownerCanvas) return;
     scaleBefore = ownerCanvas->scaleFactor;
-    const Vec2 screen = engine::The<engine::Screen>().Size();
-    if (screen.x > screen.y) {  // in an upright window a balloon would be wider than the screen
-        const float before = ownerCanvas->Scale();
-        ownerCanvas->scaleFactor = Nuvo::Display::CanvasScale(1);
-        locationDisplay->SetScale(before / ownerCanvas->Scale());
-    }
+    ScaleCanvas();
+    resizes = engine::The<engine::Screen>().changed.Connect(*this, [this] { ScaleCanvas(); });
     buttonSkip->SetActive(true);
     toggleAuto->Set(StoryEngine::IsAuto(), false);
     toggleAuto->node->SetActive(true);
     FadeButtons(0, 1);
 }
 
+// By the height, as far as balloons and stills then fit the width.
+void KyaragekiPanel::ScaleCanvas() {
+    using Nuvo::Display;
+    if (!ownerCanvas) return;
+    const float leastWidth = Display::BaseSize.y * StoryEngine::NarrowestAspect;
+    const float scale = std::min(Display::CanvasScale(1), Display::CanvasScale(0) * Display::BaseSize.x / leastWidth);
+    ownerCanvas->scaleFactor = scale;
+    locationDisplay->SetScale(Display::CanvasScale() / scale);
+}
+
 void KyaragekiPanel::RestoreCanvas() {
+    resizes.Disconnect();
     const auto canvas = std::exchange(ownerCanvas, nullptr);
     if (canvas)
         canvas->scaleFactor = scaleBefore > 0 ? Nuvo::Display::CanvasScale() : 0;  // the window may have changed
@@ -119,11 +125,7 @@ Vec2 KyaragekiPanel::PlaceOf(const FukidashiInfo& info, float textWidth) const {
     if (info.style == SCREEN_BOTTOM_LEFT_ORIGIN) return info.offsetPx + Vec2{Margin, 0};
     if (info.style == STAGE_DIRECTIONS) return info.offsetPx + Vec2{Margin, -Margin};
 
-    const auto camera = engine::Camera::Main();
-    const auto canvas = engine::Canvas::Of(*node);
-    const Vec2 canvasSize = canvas ? canvas->FromScreen(engine::The<engine::Screen>().Size()) : Nuvo::Display::BaseSize;
-    const Vec2 middle{0.5f, 0.5f}, viewport = camera ? camera->ToViewport(info.worldPos) : middle;
-    Vec2 place = (viewport - middle) * canvasSize + info.offsetPx;
+    Vec2 place = Fukidashi::OnCanvas(info.worldPos, *node) + info.offsetPx;
     const float aside = (textWidth + Fukidashi::PADDING_WIDTH) / 2 - Fukidashi::PADDING_WIDTH;
     if (info.style == LEFT_CHON || info.style == PHONE) place.x += aside;
     if (info.style == RIGHT_CHON) place.x -= aside;

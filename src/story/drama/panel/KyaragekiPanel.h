@@ -50,6 +50,7 @@ class KyaragekiPanel : public Nuvo::UI::BaseKyaragekiPanel {
     void OnTapSkip();
     void OnTapAuto(bool isOn);
     void FixCanvas();
+    void ScaleCanvas();
     void RestoreCanvas();
     void FadeButtons(float from, float to);
     Ref<Fukidashi> TemplateOf(EFukidashiStyle style) const;
@@ -68,7 +69,7 @@ class KyaragekiPanel : public Nuvo::UI::BaseKyaragekiPanel {
     Ref<engine::Canvas> ownerCanvas;  // whose scale was changed
     float scaleBefore = 0;
     bool isCanvasScalerFinish = false;
-    engine::Connection timer;
+    engine::Connection timer, resizes;
     engine::Tween buttonsFade, stillsFade;
 };
 
