@@ -43,9 +43,9 @@ constexpr Endpoints (*features[])() = {
     ProfileEndpoints,
     RoomEndpoints,
     ShopEndpoints,
+    StoryEndpoints,
     TestEndpoints,
     TogetherEndpoints,
-    StoryEndpoints, UnchangedEndpoints,
     VisitEndpoints,
 };
 // clang-format on

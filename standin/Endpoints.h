@@ -43,6 +43,5 @@ Endpoints FriendEndpoints();
 Endpoints LikeEndpoints();
 Endpoints VisitEndpoints();
 Endpoints TogetherEndpoints();
-Endpoints UnchangedEndpoints();
 
 }  // namespace standin

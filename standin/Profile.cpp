@@ -118,6 +118,34 @@ static void TransferAccount(Call& call) {
     throw Refused{UserNotExist, "no such player"};
 }
 
+static constexpr int SnsIdErrorOrNotBind = 108;
+
+// An id of a social network belongs to one account at most. A new one takes the place of the old.
+static void BindSns(Call& call) {
+    PlayerInfo& player = call.player.Player;
+    const std::string& id = call.Text("snsId");
+    if (call.Flag("isUnBind")) {
+        if (id.empty() || id != player.SnsId) throw Refused{SnsIdErrorOrNotBind, "the account is not bound to it"};
+        player.SnsId.clear();
+    } else {
+        if (id.empty() || id.size() > 128) throw Refused{RequestParamError, "an id has 1 to 128 bytes"};
+        for (const auto& [uuid, account] : call.world.players)
+            if (account.Player.SnsId == id && uuid != player.Uuid)
+                throw Refused{SnsIdErrorOrNotBind, "another account is bound to it"};
+        player.SnsId = id;
+    }
+    call.shown.insert("Player");
+}
+
+// The answer would hold the account's key, and anybody can name an id. No network vouches for the sender here.
+static void FindBySns(Call&) { throw Refused{SnsIdErrorOrNotBind, "an id alone opens no account"}; }
+
+static void TellClothes(Call& call) {
+    if (call.player.Player.Uuid.empty()) throw Refused{Unauth, "unknown player"};
+    call.Need("character", call.Int("mCharacterId"));
+    call.shown.insert("PlayerCharacterClothes");
+}
+
 static void SignIn(Call& call) {
     PlayerInfo& player = call.player.Player;
     player.LastLoginAt = call.now;
@@ -133,6 +161,10 @@ Endpoints ProfileEndpoints() {
             {"player/signUp", "platform birthday:text", SignUp},
             {"player/signIn", "", SignIn},
             {"player/queryInfoByPass", "migrationPw:text friendId:text", TransferAccount},
+            {"player/queryInfoBySns", "snsId:text", FindBySns},
+            {"player/getRoleClothing", "mCharacterId", TellClothes},
+            {"game/player/bindSns", "isUnBind:flag snsId:text snsIconUrl:text", BindSns},
+            {"game/player/queryTitle", "", [](Call& call) { call.shown.insert("Player"); }},
             {"game/player/setPassword", "migrationPw:text", SetPassword},
             {"game/player/playerUpdateBaseInfo", "name:text birthday:text comment profilePhoto", UpdateProfile},
             {"game/player/playerUpdateBirthdayForPay", "birthdayForPay:text", SetBirthdayForPay},

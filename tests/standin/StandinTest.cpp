@@ -362,6 +362,25 @@ TEST_F(StandinTest, AnAccountMovesWithItsPassword) {
     EXPECT_EQ(other.state["Player"]["Uuid"], player.uuid);
 }
 
+TEST_F(StandinTest, ASocialIdBelongsToOneAccountAndOpensNone) {
+    TestPlayer player(*server), other(*server), stranger(*server);
+    player.SignUp();
+    other.SignUp();
+    const std::string bind = "game/player/bindSns snsIconUrl= snsId=gull isUnBind=";
+    EXPECT_EQ(player.Ask(bind + "False"), 0);
+    EXPECT_EQ(player.Ask(bind + "False"), 0);
+    EXPECT_EQ(player.state["Player"]["SnsId"], "gull");
+    EXPECT_EQ(other.Ask(bind + "False"), 108);
+    EXPECT_EQ(other.Ask(bind + "True"), 108);
+    EXPECT_EQ(stranger.Ask("player/queryInfoBySns snsId=gull"), 108);
+    EXPECT_EQ(stranger.text.find(player.uuid), std::string::npos);
+    EXPECT_EQ(stranger.Ask("player/getRoleClothing mCharacterId=1"), 3);
+
+    EXPECT_EQ(player.Ask(bind + "True"), 0);
+    EXPECT_EQ(player.state["Player"]["SnsId"], "");
+    EXPECT_EQ(other.Ask(bind + "False"), 0);
+}
+
 TEST_F(StandinTest, WhatWasAnsweredIsOnTheDisk) {
     const standin::Settings settings{folder->path, folder->path + "/players"};
     const standin::Server first(settings);
