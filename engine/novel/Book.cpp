@@ -1,6 +1,7 @@
 #include "engine/novel/Book.h"
 
 #include <charconv>
+#include <set>
 #include <sstream>
 
 #include "engine/core/Format.h"
@@ -50,6 +51,18 @@ std::optional<float> NumberOf(std::string_view text) {
                                                                                             : std::nullopt;
 }
 
+float NumberBetween(float least, float most, std::string_view text) {
+    const auto value = NumberOf(text);
+    if (!value || *value < least || *value > most)
+        throw std::runtime_error(Format("a number from {0} to {1} is needed", least, most));
+    return *value;
+}
+
+// Chapters come from the web, and must not reach the other files of the device.
+void CheckPath(const std::string& path) {
+    if (path.starts_with('/') || path.find("..") != path.npos) throw std::runtime_error(path + " leaves the content");
+}
+
 Color ColorOf(std::string_view text) {
     unsigned rgb = 0;
     const char* end = text.data() + text.size();
@@ -67,10 +80,13 @@ std::string Wording::In(int language) const {
 
 float Command::Number(std::size_t index, float otherwise) const { return NumberOf(Arg(index)).value_or(otherwise); }
 
+std::string Command::Face() const { return verb == Verb::Show ? Arg(2) : verb == Verb::Say ? Arg(1) : ""; }
+
 void Book::Add(const std::string& address, std::string_view text) {
     Book grown = *this;
     grown.chapters.push_back(address);
     grown.latest = commands.size();
+    if (constexpr std::string_view mark = "\xEF\xBB\xBF"; text.starts_with(mark)) text.remove_prefix(mark.size());
     std::istringstream lines{std::string(text)};
     int number = 1;
     try {
@@ -91,19 +107,27 @@ std::optional<std::size_t> Book::Find(const std::string& label) const {
     return std::nullopt;
 }
 
+std::optional<std::string> Book::MissingLabel() const {
+    std::set<std::string> labels;
+    for (const Command& command : commands)
+        if (command.verb == Verb::Label) labels.insert(command.Arg(0));
+    for (const Command& command : commands)
+        if (command.verb == Verb::Jump && !labels.contains(command.Arg(0))) return command.Arg(0);
+    return std::nullopt;
+}
+
 void Book::Read(std::string_view line) {
     if (line.empty() || line.starts_with('#')) return;
     const std::string word = TakeUntil(' ', line);
     if (word == ">" || word.ends_with(':')) return ReadSpeech(std::string_view(word).substr(0, word.size() - 1), line);
     if (word == "place") {
         const std::string name = TakeUntil(' ', line);
-        const auto x = NumberOf(line);
-        if (!x) throw std::runtime_error("a place needs a number");
-        places[name] = *x;
+        places[name] = NumberBetween(-10'000, 10'000, line);
     } else if (word == "cast") {
         Figure& figure = cast[TakeUntil(' ', line)];
         figure.color = ColorOf(TakeUntil(' ', line));
         figure.pictures = TakeUntil(' ', line);
+        CheckPath(figure.pictures);
         figure.name = {Split('|', line)};
     } else if (word == "param" || word == "system") {
         const std::string name = TakeUntil(' ', line);
@@ -129,6 +153,10 @@ void Book::Check(const Command& command) const {
     if (namesFigure && !cast.contains(command.Arg(0))) throw std::runtime_error(command.Arg(0) + " is not in the cast");
     if (command.verb == Verb::Show && !places.contains(command.Arg(1)))
         throw std::runtime_error("there is no place " + command.Arg(1));
+    if (command.verb == Verb::Wait) NumberBetween(0, 600, command.Arg(0));
+    if (command.IsSound() && command.args.size() > 1) NumberBetween(0, 1, command.Arg(1));
+    if (command.verb == Verb::Scene || command.IsSound()) CheckPath(command.Arg(0));
+    CheckPath(command.Face());
 }
 
 }  // namespace engine::novel

@@ -40,6 +40,9 @@ struct Command {
 
     std::string Arg(std::size_t index) const { return index < args.size() ? args[index] : ""; }
     float Number(std::size_t index, float otherwise) const;
+    // Empty when it names none.
+    std::string Face() const;
+    bool IsSound() const { return verb >= Verb::Music && verb <= Verb::Voice; }
 };
 
 struct Figure {
@@ -61,6 +64,8 @@ class Book {
     bool Has(const std::string& address) const;
     // The index of its command. No name stands for the beginning of the latest chapter.
     std::optional<std::size_t> Find(const std::string& label) const;
+    // One that a jump names and no chapter has so far.
+    std::optional<std::string> MissingLabel() const;
 
     std::vector<Command> commands;
     std::map<std::string, Figure> cast;

@@ -45,7 +45,7 @@ class NovelPlayer : public Component {
 
     // ---- saved games: the last label, the default parameters and what is heard ----
     std::string Save();
-    // Goes on from there. False when it is no saved game of this book.
+    // Goes on from there. False, with nothing changed, when it is no saved game of this book.
     bool Restore(std::string_view saved);
     // Takes the parameters alone.
     bool RestoreParameters(std::string_view saved);

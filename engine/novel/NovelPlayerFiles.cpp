@@ -50,14 +50,10 @@ std::vector<FileInfo> NovelPlayer::NeededFiles() const {
         if (!std::ranges::count(needed, path, &FileInfo::path)) needed.push_back({type, path});
     };
     for (const Command& command : book.commands) {
-        const std::string first = command.Arg(0);
-        const std::string face = command.verb == Verb::Show  ? command.Arg(2)
-                                 : command.verb == Verb::Say ? command.Arg(1)
-                                                             : "";
-        const bool isSound = command.verb >= Verb::Music && command.verb <= Verb::Voice;
+        const std::string first = command.Arg(0), face = command.Face();
         if (command.verb == Verb::Scene) need(FileInfo::Type::Picture, first);
         if (!face.empty()) need(FileInfo::Type::Picture, book.cast.at(first).Picture(face));
-        if (isSound && first != "-") need(FileInfo::Type::Sound, first);
+        if (command.IsSound() && first != "-") need(FileInfo::Type::Sound, first);
     }
     return needed;
 }
@@ -112,16 +108,18 @@ bool NovelPlayer::RestoreParameters(std::string_view saved) {
 
 bool NovelPlayer::Restore(std::string_view saved) {
     return ReadSaved(saved, [this](ByteReader& reader) {
-        parameters.Read(reader, Parameters::Part::Default);
+        Parameters read = parameters;
+        read.Read(reader, Parameters::Part::Default);
         const std::string label = reader.Text();
         if (!book.Find(label)) return false;
-        stage->RebuildLayers(book);
         reader.Block([this](ByteReader& block) {
             if (auto* system = sounds->System()) {
                 system->ReadSaveDataBuffer(block);
                 ApplyVolumes(*system);
             }
         });
+        parameters = std::move(read);
+        stage->RebuildLayers(book);
         JumpTo(label);
         return true;
     });

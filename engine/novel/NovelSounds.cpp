@@ -6,6 +6,12 @@ namespace engine::novel {
 
 DESCRIBE_LAYOUT(NovelSounds, Component, FIELDS(onCreateSoundSystem, masterVolume, duckVolume, duckFadeTime), ACTIONS())
 
+float ReadVolume(ByteReader& reader) {
+    const float volume = reader.Float();
+    if (volume >= 0 && volume <= 100) return volume;
+    throw BytesError("a saved volume is out of all bounds");
+}
+
 SoundData SoundData::Of(const std::string& path, PlayMode mode, bool isLoop, float volume, std::string tag) {
     return {The<Assets>().Get({FileInfo::Type::Sound, path}), mode, isLoop, volume, std::move(tag)};
 }
@@ -22,8 +28,7 @@ SoundData SoundData::Read(ByteReader& reader) {
     const std::string path = reader.Text();
     const auto mode = PlayMode(reader.Int());
     const bool isLoop = reader.Bool();
-    const float volume = reader.Float();
-    if (!std::isfinite(volume)) throw BytesError("a saved volume is no number");
+    const float volume = ReadVolume(reader);
     return Of(path, mode, isLoop, volume, reader.Text());
 }
 

@@ -8,6 +8,9 @@
 
 namespace engine::novel {
 
+// Throws a BytesError for a factor that would overflow when it is multiplied, or is no number.
+float ReadVolume(ByteReader& reader);
+
 struct SoundData {
     // Beside what the label plays; in its place; in its place unless that is the same.
     enum class PlayMode { Add = 0, Replay = 1, NotPlaySame = 2 };

@@ -2,6 +2,7 @@
 
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/novel/NovelFrame.h"
 #include "engine/novel/NovelView.h"
 #include "engine/scene/ComponentTypes.h"
 
@@ -31,8 +32,8 @@ Task<bool> NovelStarter::Load() {
     if (!commonChapter.empty() && !player->IsChapterLoaded(common) && !co_await player->LoadChapter(common))
         co_return false;
     if (!player->IsChapterLoaded(address) && !co_await player->LoadChapter(address)) co_return false;
-    if (!player->book.Find(startLabel)) {
-        Report(Severity::Error, address + " has no label " + startLabel);
+    if (const auto missing = player->book.Find(startLabel) ? player->book.MissingLabel() : startLabel) {
+        Report(Severity::Error, address + " has no label " + *missing);
         co_return false;
     }
     co_await player->DownloadAll();
@@ -46,7 +47,7 @@ Task<> NovelStarter::LoadEngine(std::function<void()> onFailed) {
 }
 
 void RegisterNovel() {
-    The<ComponentTypes>().Add<NovelPlayer, NovelStage, NovelPage, NovelSounds, NovelStarter, NovelView>();
+    The<ComponentTypes>().Add<NovelPlayer, NovelStage, NovelPage, NovelSounds, NovelStarter, NovelView, NovelFrame>();
 }
 
 }  // namespace engine::novel

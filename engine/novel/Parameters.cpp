@@ -49,10 +49,12 @@ void Parameters::Write(ByteWriter& writer, Part part) const {
 }
 
 void Parameters::Read(ByteReader& reader, Part part) {
+    auto read = values;  // bytes that end too early change nothing
     for (int count = reader.Int(); count > 0; --count) {
         const std::string name = reader.Text();
-        values[name] = {reader.Text(), part};
+        read[name] = {reader.Text(), part};
     }
+    values = std::move(read);
 }
 
 }  // namespace engine::novel

@@ -6,8 +6,10 @@
 using namespace engine::novel;
 
 TEST(Book, NamesTheLineThatDoesNotFitAndKeepsNothingOfThatChapter) {
-    for (const char* line : {"dance ann", "show ann left", "show ann roof normal", "show bob left normal", "bob: Hello",
-                             "place roof high", "cast bob red Bob Bob", "wait", "end now"}) {
+    for (const char* line :
+         {"dance ann", "show ann left", "show ann roof normal", "show bob left normal", "bob: Hello", "place roof high",
+          "cast bob red Bob Bob", "wait", "end now", "wait long", "wait 1e30", "music waves loud", "place roof 1e38",
+          "scene ../../photo", "cast bob #000000 /photo Bob", "show ann left x/../../photo"}) {
         Book book;
         book.Add("first", "place left -1\ncast ann #FF8000 Ann Ann\n");
         try {
@@ -23,7 +25,7 @@ TEST(Book, NamesTheLineThatDoesNotFitAndKeepsNothingOfThatChapter) {
 
 TEST(Book, ALanguageWithoutATextGetsTheFirst) {
     Book book;
-    book.Add("text", "> ひとつ: ふたつ |  | 三\r\n");
+    book.Add("text", "\xEF\xBB\xBF> ひとつ: ふたつ |  | 三\r\n");
     const Wording& text = book.commands.at(0).text;
     EXPECT_EQ(text.In(2), "三");
     for (const int language : {-1, 0, 1, 3}) EXPECT_EQ(text.In(language), "ひとつ: ふたつ");

@@ -145,12 +145,14 @@ TEST_F(ScenarioSound, TheSavedStateHasItsLayoutAndBringsBackAllButWhatFades) {
 
 TEST_F(ScenarioSound, OldNewAndDamagedStatesAreReadAsFarAsTheyGo) {
     ByteWriter writer;
-    writer.Int(0), writer.Int(3);
-    for (const char* name : {"New", "Old", "Now"}) writer.Text(name);
+    writer.Int(0), writer.Int(4);
+    for (const char* name : {"Loud", "New", "Old", "Now"}) writer.Text(name);
+    writer.Block([](ByteWriter& group) { group.Int(1), group.Float(3e38f), group.Int(0); });
     writer.Block([](ByteWriter& group) { group.Int(2), group.Float(0.1f), group.Int(0); });
     writer.Block([](ByteWriter& group) { group.Int(0), group.Int(0); });
     writer.Block([](ByteWriter& group) { group.Int(1), group.Float(0.3f), group.Int(1 << 30); });
     Restore(writer.bytes);
+    EXPECT_EQ(system->GetGroupVolume("Loud"), 1);
     EXPECT_EQ(system->GetGroupVolume("New"), 1);
     EXPECT_EQ(system->GetGroupVolume("Old"), 1);
     EXPECT_EQ(system->GetGroupVolume("Now"), 0.3f);

@@ -45,7 +45,9 @@ struct Scenario : testing::Test {
               "id,m_story_id,scenario_type,file_name,start_name,order_index\n"
               "1,1,Revane,Test,C,30\n2,1,Revane,Test,A,10\n3,1,Revane,Test,B,20\n"
               "4,2,Revane,Test,Ask,1\n5,3,Revane,Test,Nowhere,1\n6,3,Revane,Test,A,2\n"
-              "7,4,Error,Test,A,1\n8,5,Revane,../BuiltIn/Test,A,1\n9,6,Chara,Missing,,1\n");
+              "7,4,Error,Test,A,1\n8,5,Revane,../BuiltIn/Test,A,1\n9,6,Chara,Missing,,1\n"
+              "10,8,Revane,Loose,A,1\n");
+        Write("Adv/BuiltIn/Loose/scenario.txt", "label A\njump Nowhere\n");
         Write("Adv/BuiltIn/common.txt", "param guest nobody\nsystem visits 0\n");
         Write("Adv/BuiltIn/Test/scenario.txt",
               "label A\n> a\nend\nlabel B\n> b\nend\nlabel C\n> c\nend\n"
@@ -118,7 +120,7 @@ TEST_F(Scenario, PlayInTheirOrderCarryTheAutoModeAndBringTheMusicBack) {
 }
 
 TEST_F(Scenario, WhateverIsMissingFailsOnceAndLeadsBack) {
-    for (const int story : {3, 4, 5, 6, 7, 999}) {
+    for (const int story : {3, 4, 5, 6, 7, 8, 999}) {
         SoundCueManager::Instance().Play("bgm_home");
         Play(story);
         EXPECT_EQ(Ending(), "failed:Room") << story;
@@ -148,6 +150,46 @@ TEST_F(Scenario, TakesParametersAndTypedTextAndWaitsForASkip) {
     RevaneCustom::FindPlayer()->Skip();
     RevaneCustom::FindPlayer()->Skip();
     EXPECT_EQ(Ending(), "told:Room");
+}
+
+TEST_F(Scenario, DamagedChaptersAndSavedGamesAreRefusedWholeOrPlay) {
+    const std::string chapter =
+        "place left -5\ncast ann #FF8000 Ann アン | Ann\nparam pet cat\nlabel Go\nmusic bgm_home 0.5\n"
+        "scene Sea\nshow ann left calm\nset pet dog\nann.glad: <b>やあ</b> {pet}\nhide ann\n> stays\n";
+    Play(1);
+    NextText();
+    const auto player = RevaneCustom::FindPlayer();
+    const auto isPlayed = [&](const std::string& text) {
+        novel::Book book;
+        try {
+            book.Add("text", text);
+        } catch (const std::runtime_error&) {
+            return false;
+        }
+        player->book = book;
+        player->parameters.Reset(book);
+        player->StartGame("");
+        app.Seconds(1.2);
+        return true;
+    };
+    int played = 0;
+    for (std::size_t at = 0; at < chapter.size(); ++at)
+        played += isPlayed(std::string(chapter).replace(at, 1, 1, " \n\xFF.{<"[at % 6]));
+    EXPECT_GT(played, 20);
+
+    ASSERT_TRUE(isPlayed(chapter));
+    const std::string saved = player->Save();
+    for (std::size_t at = 0; at < saved.size(); ++at) {
+        player->parameters.Set("pet", "goose");
+        EXPECT_FALSE(player->Restore(saved.substr(0, at)));
+        EXPECT_EQ(player->parameters.Get("pet"), "goose") << at;
+        for (const char byte : {'\0', '\x7F', '\xFF'}) {
+            player->Restore(std::string(saved).replace(at, 1, 1, byte));
+            app.Frames();
+        }
+    }
+    EXPECT_TRUE(player->Restore(saved));
+    EXPECT_EQ(player->parameters.Get("pet"), "dog");
 }
 
 TEST_F(Scenario, ASplitOneLoadsItsChaptersAndKeepsResetsOrRestoresItsParameters) {
@@ -207,15 +249,14 @@ TEST(OurScenarios, HaveTheirLabelsPicturesSoundsAndLanguages) {
         EXPECT_TRUE(book.Find(row->start_name));
         for (auto& command : book.commands) {
             using enum novel::Command::Verb;
-            const std::string first = command.Arg(0), face = command.Arg(command.verb == Show ? 2 : 1);
+            const std::string first = command.Arg(0), face = command.Face();
             auto isDrawn = [](const std::string& path) {
                 return FileExists(The<Folders>().made + "/" + path + ".png");
             };
             if (command.verb == Scene) EXPECT_TRUE(isDrawn(first)) << first;
             if (command.verb == Say) EXPECT_EQ(command.text.texts.size(), 3u) << command.text.In(0);
-            if ((command.verb == Say || command.verb == Show) && !face.empty())
-                EXPECT_TRUE(isDrawn(book.cast.at(first).Picture(face))) << first << " " << face;
-            if (command.verb >= Music && command.verb <= Voice)
+            if (!face.empty()) EXPECT_TRUE(isDrawn(book.cast.at(first).Picture(face))) << first << " " << face;
+            if (command.IsSound())
                 EXPECT_TRUE(std::ranges::any_of(MasterDataManage::GetList<ZQ::MSoundCue>(), [&](auto& cue) {
                     return cue->sound_name == first;
                 })) << first;

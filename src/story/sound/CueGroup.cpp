@@ -136,10 +136,7 @@ void CueGroup::Write(ByteWriter& writer) const {
 void CueGroup::Read(ByteReader& reader) {
     int version = 0;
     if (!reader.Version(Version, &version)) return;
-    if (version == Version) {
-        const float volume = reader.Float();
-        if (std::isfinite(volume)) groupVolume = volume;
-    }
+    if (version == Version) groupVolume = ReadVolume(reader);
     for (int count = reader.Int(); count > 0; --count) {
         const std::string label = reader.Text();
         reader.Block([&](ByteReader& block) { GetPlayerOrCreateIfMissing(label)->Read(block); });
