@@ -1,6 +1,7 @@
 #include "story/title/StoryTitle.h"
 
 #include "content/ImagePathFactory.h"
+#include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "story/StoryController.h"
 #include "ui/widgets/ImageUtility.h"
@@ -11,7 +12,8 @@ using Nuvo::UI::Utility::ImageUtility;
 using Paths = ImagePathFactory;
 
 DESCRIBE_LAYOUT(BaseStoryTitle, Nuvo::UI::LongLoadingPanel,
-                FIELDS(seriesIcon, seriesTitle, episodeTitle, magicCircle, chapterNumber, chapterRT, canvasGroup),
+                FIELDS(seriesIcon, seriesTitle, episodeTitle, magicCircle, seriesText, episodeText, chapterNumber,
+                       chapterRT, canvasGroup),
                 ACTIONS())
 DESCRIBE_LAYOUT(StoryTitle, BaseStoryTitle, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(IfStoryTitle, BaseStoryTitle, FIELDS(), ACTIONS())
@@ -39,6 +41,11 @@ engine::Tween BaseStoryTitle::FadeTo(float alpha) {
                                                     [group = canvasGroup](float value) { group->alpha = value; });
 }
 
+static std::string SeriesName(const MStoryEpisode& episode) {
+    const std::string name = Localized(engine::Format("SeriesName_{0}", int(episode.series)));
+    return episode.is_original ? Localized("SeriesName_If", name) : name;
+}
+
 void BaseStoryTitle::LoadArt(const Row<MStory>& mStory) {
     const auto episode = mStory ? MasterDataManage::Get<MStoryEpisode>(mStory->m_story_episode_id) : nullptr;
     auto load = [](const Ref<engine::Image>& image, const std::string& path) {
@@ -46,8 +53,13 @@ void BaseStoryTitle::LoadArt(const Row<MStory>& mStory) {
     };
     load(magicCircle, mStory ? Paths::MagicCircle(mStory->magic_circle_series) : "");
     load(seriesIcon, episode ? GetSeriesIconPath(episode->series) : "");
-    load(seriesTitle, episode ? GetSeriesNameIconPath(episode->series) : "");
-    load(episodeTitle, episode ? Paths::StoryTitleEpisodeName(episode->id) : "");
+
+    // The pictures of the names are lettered in Japanese; other languages get texts in their place.
+    const bool isDrawn = episode && ZQLanguageManager::Language() == EZQLanguage::JP, isWritten = episode && !isDrawn;
+    load(seriesTitle, isDrawn ? GetSeriesNameIconPath(episode->series) : "");
+    load(episodeTitle, isDrawn ? Paths::StoryTitleEpisodeName(episode->id) : "");
+    seriesText->text = isWritten ? SeriesName(*episode) : "";
+    episodeText->text = isWritten ? Localized(episode->title) : "";
 }
 
 // Digits for which the card has no room are left out.

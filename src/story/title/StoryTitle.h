@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
+#include "engine/canvas/Label.h"
 #include "master/Row.h"
 #include "master/StoryRows.h"
 #include "ui/panels/PanelKinds.h"
@@ -26,6 +27,7 @@ class BaseStoryTitle : public Nuvo::UI::LongLoadingPanel {
     engine::Tween FadeTo(float alpha);
 
     Ref<engine::Image> seriesIcon, seriesTitle, episodeTitle, magicCircle;
+    Ref<engine::Label> seriesText, episodeText;
     std::vector<Ref<engine::Image>> chapterNumber;  // the units first
     Ref<Node> chapterRT;
     Ref<engine::CanvasGroup> canvasGroup;
