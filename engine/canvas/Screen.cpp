@@ -14,11 +14,18 @@ void Screen::Set(Vec2 pixels, float dotsPerInch, Box safeArea) {
     changed.Emit();
 }
 
+// Those that have gone make room here, since without a display nothing may ever be drawn.
+Signal<Painter&>& Screen::NewLayer(int order) {
+    if (!isDrawing) std::erase_if(layers, [](Layer& layer) { return !layer.signal->HasListeners(); });
+    return *layers.emplace_back(Layer{order, std::make_unique<Signal<Painter&>>()}).signal;
+}
+
 void Screen::Draw(Painter& painter) {
     The<Fonts>().Trim();
-    std::erase_if(layers, [](Layer& layer) { return !layer.signal->HasListeners(); });
+    isDrawing = true;
     std::stable_sort(layers.begin(), layers.end(), [](const Layer& a, const Layer& b) { return a.order < b.order; });
     for (std::size_t i = 0; i < layers.size(); ++i) layers[i].signal->Emit(painter);  // drawing may add some
+    isDrawing = false;
 }
 
 }  // namespace engine

@@ -26,8 +26,7 @@ class Screen {
     // Cameras and canvases draw in this order, the lowest first, as long as their owner lives.
     template <class O>
     Connection AddLayer(const O& owner, int order, std::function<void(Painter&)> draw) {
-        layers.push_back({order, std::make_unique<Signal<Painter&>>()});
-        return layers.back().signal->Connect(owner, std::move(draw));
+        return NewLayer(order).Connect(owner, std::move(draw));
     }
     void Draw(Painter& painter);
 
@@ -36,10 +35,13 @@ class Screen {
         int order;
         std::unique_ptr<Signal<Painter&>> signal;
     };
+    Signal<Painter&>& NewLayer(int order);
+
     Vec2 size = Design;
     Box safe{{}, Design};
     float dpi = 160;
     std::vector<Layer> layers;
+    bool isDrawing = false;
 };
 
 }  // namespace engine
