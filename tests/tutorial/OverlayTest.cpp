@@ -5,6 +5,8 @@
 #include "production/Register.h"
 #include "production/dialogs/ProductionCheckDialog.h"
 #include "production/manufacture/ManufacturePanel.h"
+#include "production/slots/SlotWidget.h"
+#include "room/Hooks.h"
 #include "tutorial/overlay/ProductionSenders.h"
 #include "tutorial/overlay/TutorialMessageWindow.h"
 #include "tutorial/overlay/TutorialPanel.h"
@@ -157,6 +159,50 @@ TEST_F(OverlayTest, AProductionThatFinishesByItselfSkipsTheHurry) {
     ASSERT_EQ(Overlay().TargetObject()->name, "Close");
     close->node->Get<engine::Button>()->Press();
     EXPECT_EQ(Step(), TS21_Goto_Town);
+}
+
+TEST_F(OverlayTest, ASlotSkipsTheHurryOnlyWhenItHasFinished) {
+    RegisterProduction();
+    for (const auto& [endAt, next] :
+         {std::pair{"1700000900", TS21_ChallengeOrder_Select}, {"1699999000", TS21_Goto_Town}}) {
+        At(TS21_ChallengeOrder_Menu);
+        Answer(R"("PlayerProductionInfo":[{"ID":1,"MId":101,"MGoodsRecipeId":101,"Category":1,"Count":1,"EndAt":)" +
+               std::string(endAt) + "}]");
+        const auto slot = Show(R"({ "template": "Prefabs/Production/Parts/ProductionSlot", "anchor": "center" })");
+        slot->Get<SlotWidget>()->SetProductionInfo(
+            API::ZQGameModel::GetInstance()->UpdateInfo->PlayerProductionInfo[0]);
+        const auto sender = slot->Add<TutorialTargetSenderProductionSlot>();
+        sender->sendData.step = TS21_ChallengeOrder_Menu;
+        sender->skipStep = TS21_Goto_Town;
+        app.Seconds(1);
+        Tap({});
+        EXPECT_EQ(Step(), next);
+        slot->Destroy();
+    }
+}
+
+TEST_F(OverlayTest, TheArrowComesAndGoesWithAPiecesControlAndAllGoesWithTheTarget) {
+    const auto confirm = Show(R"({ "size": [100, 40], "HitArea": {}, "Button": {}, "TutorialTargetSender": {
+        "sendData": { "step": "TS21_ChallengeOrder_Menu", "isShowBlackBackground": true } } })");
+    app.Frames(3);
+    for (const bool isShown : {false, true}) {
+        MyRoomSlots().onItemControl(*confirm, isShown);
+        MyRoomSlots().onItemControl(*confirm->Parent(), !isShown);  // no target
+        app.Frames(1);
+        EXPECT_EQ(Overlay().IsHintShown(), isShown);
+    }
+    const auto mask = Overlay().node->GetInChildren<TutorialMask>();
+    const auto& tint = mask->node->FindDeep("Left")->Get<engine::Image>()->color;
+    mask->ShowCollisions();
+    EXPECT_GT(tint.a, 0);
+    mask->HideCollisions();
+    EXPECT_EQ(tint.a, 0);
+
+    confirm->Destroy();
+    app.Frames(2);
+    EXPECT_FALSE(Overlay().IsHintShown());
+    EXPECT_FALSE(mask->node->Find("Darkening")->IsActive());
+    EXPECT_EQ(Step(), TS21_ChallengeOrder_Menu);
 }
 
 TEST_F(OverlayTest, TheMapOpensItsCategoryAndTheCameraStandsStill) {

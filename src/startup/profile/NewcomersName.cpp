@@ -9,22 +9,36 @@
 
 namespace ZQ::UserRegist {
 
-Task<> AskNewcomersName() {
-    if (!PlayerState().Player || !PlayerProfile().Name.empty()) co_return;
-    if (!Tutorial::TutorialManager::IsEndAllStep()) co_return;  // the last lesson asks
-    const Nuvo::BackKeyController::Block block;
-    {
-        InputGuard guard;  // the hub is to be seen already
-        co_await engine::Until([] {
-            return !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching() && !PanelController::IsLongLoading();
-        });
-        co_await engine::Seconds{0.6};
-    }
-    co_await engine::FromCallback([](engine::Callback<> registered) {
-        PanelController::Show<UserRegistPanel>([registered](Ref<UserRegistPanel> panel) {
-            if (panel) panel->SetEndCallBack([registered] { registered(); });
-        });
+static bool IsNameless() { return PlayerState().Player && PlayerProfile().Name.empty(); }
+
+// The hub is to be seen already.
+static Task<> Pause() {
+    InputGuard guard;
+    co_await engine::Until([] {
+        return !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching() && !PanelController::IsLongLoading();
     });
+    co_await engine::Seconds{0.6};
+}
+
+// False when the panel was lost to a fault, or did not come.
+static Task<bool> Ask() {
+    try {
+        co_await engine::FromCallback([](engine::Callback<> registered) {
+            PanelController::Show<UserRegistPanel>([registered](Ref<UserRegistPanel> panel) {
+                if (panel) panel->SetEndCallBack([registered] { registered(); });
+            });
+        });
+    } catch (const engine::CutOffError&) {
+        co_return false;
+    }
+    co_return true;
+}
+
+Task<> AskNewcomersName() {
+    if (!IsNameless() || !Tutorial::TutorialManager::IsEndAllStep()) co_return;  // the last lesson asks
+    const Nuvo::BackKeyController::Block block;
+    do co_await Pause();
+    while (IsNameless() && !co_await Ask());
 }
 
 }  // namespace ZQ::UserRegist

@@ -1,6 +1,7 @@
 #include "tutorial/overlay/TutorialTargetReceiver.h"
 
 #include "frame/GDebug.h"
+#include "protocol/tutorial/TutorialManager.h"
 #include "tutorial/overlay/TutorialMessageWindow.h"
 #include "tutorial/overlay/TutorialPanel.h"
 
@@ -80,7 +81,9 @@ void TutorialTargetReceiver::HideUI() { panel->HideUI(); }
 // ---- while it is shown ----
 
 void TutorialTargetReceiver::OnLateUpdate() {
-    if (CurrentTargetSender()) Follow();
+    if (CurrentTargetSender()) return Follow();
+    // A target that has gone with its screen leaves no bright hole and no message behind.
+    if (targetData && !targetData->Target && TutorialManager::Instance().IsSameStep(targetData->step)) Withdraw();
 }
 
 // By way of the screen, because the target may be scaled, or lie on another canvas.

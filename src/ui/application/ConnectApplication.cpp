@@ -34,7 +34,13 @@ void ConnectApplication() {
         Nuvo::AssetBundleManager::CacheClearAssetBundle();
         Nuvo::IO::Downloader::CleanCacheFiles(true);
     };
-    ui.offerRestart = [=] { offerRestart(Localized("SceneSwitchFailed")); };
+    ui.offerRestart = [=] {
+        const std::string text = Localized("SceneSwitchFailed");
+        if (TutorialManager::IsEndAllStep()) return offerRestart(text);
+        // Of all dialogs only a question lies above the lessons' overlay.
+        The<ProtocolHooks>().AskAboutError(
+            {.msg = text, .buttons = {{EBtnSprite::GOLD, Localized("ReStart"), AppSettingController::ReStart}}});
+    };
 }
 
 }  // namespace ZQ

@@ -122,19 +122,29 @@ void Script::Lessons(const Words& words) {
     };
     engine::Random random;
     random.Seed(std::uint64_t(newcomers));
+    const bool areQuestionsWanted = troubled || wishes.contains("failed") || wishes.contains("lost");
     const std::size_t mishapsBefore = mishaps.size();
     const double begin = The<Clock>().Utc();
     int restarts = 0, furthest = -1, strays = 0;
 
     for (double since = begin; goal ? Step() < goal : !isThrough();) {
-        if (const auto fault = client->TakeFault(); !fault.empty()) throw ScriptError("a fault: " + fault);
+        if (const auto fault = client->TakeFault(); !fault.empty() && !troubled) throw ScriptError("a fault: " + fault);
         if (Step() > furthest) furthest = Step(), since = The<Clock>().Utc();
-        if (The<Clock>().Utc() > since + 180) throw ScriptError("stuck at step " + std::to_string(Step()));
+        if (The<Clock>().Utc() > since + (troubled ? 900 : 180))
+            throw ScriptError("stuck at step " + std::to_string(Step()));
 
         const auto sender = Overlay() ? Overlay()->CurrentTargetSender() : nullptr;
         if (isNew("killed")) {
             client->Frames(std::stoi(wishes["killed"]));
             Restart();
+            continue;
+        }
+        if (const auto panel = sender ? sender->node->GetInParents<Nuvo::UI::BaseViewPanel>() : nullptr;
+            panel && isNew("lost")) {
+            panel->node->Destroy();
+            client->Frames(std::stoi(wishes["lost"]));
+            if (Seen::HasText("はじめにもどる") && !Seen::Reach("はじめにもどる").node)
+                throw ScriptError("the restart is offered under the overlay");
             continue;
         }
         if (isNew("strayed")) strays = std::stoi(wishes["strayed"]);
@@ -145,7 +155,7 @@ void Script::Lessons(const Words& words) {
             continue;
         }
         if (PanelController::HasQuestion()) {
-            if (!wishes.contains("failed") && PanelController::IsQuestionStanding())
+            if (!areQuestionsWanted && PanelController::IsQuestionStanding())
                 throw ScriptError("a question at step " + std::to_string(Step()));
             if (!TapFirst(*client, {"もういちど", "OK"})) restarts += TapFirst(*client, {"はじめにもどる"});
         } else if (sender) {

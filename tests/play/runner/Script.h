@@ -67,6 +67,7 @@
 //     lessons shots /tmp/lessons     the same, with a picture of each step
 //     lessons killed 3               the same, and the game ends so many frames into each step at which it has not yet
 //     lessons failed "error 100"     or each step's first request meets with this
+//     lessons lost 240               or the target's panel is destroyed, and the player waits for so many frames
 //     lessons strayed 12             or so many fingers come down anywhere
 //     lessons killed 3 at 7,15       only at these steps; in a long run at all of them
 //     trouble 5 seed 3               so many of a hundred hooks of panels fail, until "trouble 0"
