@@ -22,7 +22,7 @@ using Table = DivinationSceneController;
 DESCRIBE_LAYOUT(DivinationPanel, Nuvo::UI::ViewPanel,
                 FIELDS(divineButton, sceneView, particleEffect, tipsButton, hint, resultEffect, soundSe,
                        textEffectSeKey, openResultSeKey, waitTimeTextEffSe),
-                ACTIONS(DivineButton, OnTipsButton))
+                ACTIONS(DivineButton))
 
 constexpr const char* DIVINATION_CAMERA_NAME = "DivinationCamera";
 
@@ -73,8 +73,6 @@ bool DivinationPanel::IsOnTable(engine::Vec2 pixel) const {
 void DivinationPanel::SetDispButton(bool isDisp) {
     divineButton->node->SetActive(isDisp && sceneController && sceneController->enableInteraction);
 }
-
-void DivinationPanel::OnTipsButton() { UiSlots().showTips(DivinationEntry::TipsId, true, nullptr); }
 
 void DivinationPanel::Play(const std::string& soundName) {
     soundSe->SetSoundName(soundName);

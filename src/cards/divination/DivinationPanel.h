@@ -30,7 +30,6 @@ class DivinationPanel : public Nuvo::UI::ViewPanel {
     Task<> LoadPictures();
     Task<> Divine();
     void Leave();
-    void OnTipsButton();
     void Play(const std::string& soundName);
 
     Ref<DivinationButton> divineButton;
