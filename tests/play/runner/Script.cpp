@@ -158,7 +158,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"random", 1, 5, [](Script& s, const Words& w) { s.Random(w); }},
         {"newcomer", 0, 0, [](Script& s, const Words&) { s.Newcomer(); }},
         {"tips", 0, 0, [](Script& s, const Words&) { s.hasTips = true; }},
-        {"lessons", 0, 4, [](Script& s, const Words& w) { s.Lessons(w); }},
+        {"lessons", 0, 6, [](Script& s, const Words& w) { s.Lessons(w); }},
         {"trouble", 1, 3, [](Script& s, const Words& w) { s.Trouble(w); }},
         {"lose", 1, 1, [](Script&, const Words& w) { Lose(w[1]); }},
         {"resume", 0, 0, [](Script& s, const Words&) { Resume(*s.client); }},
