@@ -21,11 +21,10 @@ void ConnectApplication() {
     protocol.ReStart = AppSettingController::ReStart;
     protocol.Store = AppSettingController::Store;
     protocol.ToInDownload = AppSettingController::ToInDownload;
-    const auto offerRestart = [](std::string text) {
-        DialogController::Simple::Show(
-            std::move(text), {ParentBtn(EBtnSprite::GOLD, Localized("ReStart"), AppSettingController::ReStart)});
+    protocol.ShowNextDayDialog = [] {
+        DialogController::Simple::Show(Localized("NextDayPopupText"), {ParentBtn(EBtnSprite::GOLD, Localized("ReStart"),
+                                                                                 AppSettingController::ReStart)});
     };
-    protocol.ShowNextDayDialog = [=] { offerRestart(Localized("NextDayPopupText")); };
     auto& ui = UiSlots();
     ui.isTutorialOver = TutorialManager::IsEndAllStep;
     ui.nextDayPopup = TimeUtilityDataController::NextDayPopup;
@@ -34,12 +33,11 @@ void ConnectApplication() {
         Nuvo::AssetBundleManager::CacheClearAssetBundle();
         Nuvo::IO::Downloader::CleanCacheFiles(true);
     };
-    ui.offerRestart = [=] {
-        const std::string text = Localized("SceneSwitchFailed");
-        if (TutorialManager::IsEndAllStep()) return offerRestart(text);
-        // Of all dialogs only a question lies above the lessons' overlay.
+    // As a question, which nothing covers or holds up: no overlay, no loading screen, no screen that hangs.
+    ui.offerRestart = [] {
         The<ProtocolHooks>().AskAboutError(
-            {.msg = text, .buttons = {{EBtnSprite::GOLD, Localized("ReStart"), AppSettingController::ReStart}}});
+            {.msg = Localized("SceneSwitchFailed"),
+             .buttons = {{EBtnSprite::GOLD, Localized("ReStart"), AppSettingController::ReStart}}});
     };
 }
 
