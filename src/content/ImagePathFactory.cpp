@@ -5,6 +5,7 @@
 #include "content/Hooks.h"
 #include "content/JoinPath.h"
 #include "frame/GDebug.h"
+#include "frame/StringUtility.h"
 #include "master/CharacterRows.h"
 #include "master/EventRows.h"
 #include "master/GachaRows.h"
@@ -296,7 +297,7 @@ static std::string EventFile(int mEventId, std::string MEvent::*column) {
     auto row = Find<MEvent>(mEventId, "Not Find MEventId == {0}");
     return row ? EventFile(mEventId, (*row).*column) : std::string();
 }
-static bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+using Nuvo::StringUtility::IsBlank;
 
 std::string ImagePathFactory::ParceEventDirName(int mEventId) { return Format("{0:D6}", mEventId); }
 std::string ImagePathFactory::EventBackgroundPath(int mEventId) {

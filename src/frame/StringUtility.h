@@ -14,6 +14,9 @@ std::string ToSingleLine(std::string_view text);
 // "game/production/getGoods" and "ApiLogic" give "GameProductionGetGoodsApiLogic".
 std::string GetClassName(std::string_view path, std::string_view suffix);
 
+// Empty, or nothing but white space.
+inline bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+
 template <class Items>
 std::string Join(const Items& items, std::string_view separator) {
     std::string joined;

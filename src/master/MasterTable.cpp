@@ -4,6 +4,7 @@
 
 #include "engine/core/Csv.h"
 #include "engine/core/Format.h"
+#include "frame/StringUtility.h"
 
 namespace Lumeria::IMaster {
 
@@ -111,7 +112,7 @@ static std::uint32_t Hash(std::string_view key) {
 
 void MasterTable::Index(const IMData& row) try {
     const std::string key = row.keyString();
-    if (key.find_first_not_of(" \t\r\n") == key.npos) return;
+    if (Nuvo::StringUtility::IsBlank(key)) return;
     const std::uint32_t hash = Hash(key);
     Slot& slot = slots[SlotOf(key, hash)];
     if (slot.row) throw std::runtime_error("the key \"" + key + "\" is taken");

@@ -1,6 +1,7 @@
 #include "protocol/RoomTiles.h"
 
 #include "frame/GDebug.h"
+#include "frame/StringUtility.h"
 #include "frame/json/Json.h"
 
 namespace ZQ {
@@ -8,7 +9,7 @@ namespace ZQ {
 DESCRIBE(FloorWallTileInfo, MId, X, Y, RotateAngle)
 
 std::vector<FloorWallTileInfo> ReadTiles(std::string_view text) {
-    if (text.find_first_not_of(" \t\r\n") == text.npos) return {};
+    if (Nuvo::StringUtility::IsBlank(text)) return {};
     try {
         const auto tiles = GameEngine::GameJson::Json::ToObject<std::vector<FloorWallTileInfo>>(text);
         return tiles ? *tiles : std::vector<FloorWallTileInfo>();

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "frame/GDebug.h"
+#include "frame/StringUtility.h"
 #include "master/IConfig.h"
 #include "protocol/GameModel.h"
 
@@ -29,7 +30,7 @@ static DateTime DayAt(DateTime date, int hour) {
     return DateOf(parts.year, parts.month, parts.day, hour);
 }
 
-static bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+using Nuvo::StringUtility::IsBlank;
 
 bool TimeUtility::IsRange(std::string_view start, std::string_view end, DateTime now) {
     try {

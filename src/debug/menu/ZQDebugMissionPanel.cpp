@@ -8,6 +8,7 @@
 #include "frame/GDebug.h"
 #include "master/Localized.h"
 #include "master/PlayerRows.h"
+#include "master/RowsBy.h"
 #include "progression/missions/MissionUtility.h"
 #include "story/StoryUtility.h"
 #include "ui/dialogs/DialogController.h"
@@ -121,8 +122,8 @@ Task<> ZQDebugMissionPanel::Complete(int mTaskId) {
     co_await API::Send<API::MissionApi::GetReward>(mTaskId);
     const auto task = IMasterDataManager::Get<MTask>(mTaskId);
     if (!task) co_return;
-    for (auto& reward : IMasterDataManager::GetList<MTaskRewards>()) {
-        if (reward->group_id != task->m_task_rewards_group_id || reward->res_type != EResourceType::Story) continue;
+    for (auto& reward : RowsBy<MTaskRewards>(task->m_task_rewards_group_id)) {
+        if (reward->res_type != EResourceType::Story) continue;
         GDebug::LogFormat("再生するストーリー : {0}", reward->res_id);
         const auto story = IMasterDataManager::Get<MStory>(reward->res_id);
         if (story && !Story::StoryUtility::IsRead(story)) co_await API::Send<API::StoryReadFinishApi>(story->id);

@@ -11,6 +11,7 @@
 #include "master/GoodsRows.h"
 #include "master/Localized.h"
 #include "master/RecipeRows.h"
+#include "master/RowsBy.h"
 #include "progression/missions/MissionUtility.h"
 #include "progression/missions/TaskInfo.h"
 #include "protocol/GameTimeUtility.h"
@@ -35,7 +36,8 @@ DESCRIBE_LAYOUT(ZQDebugPanel, Nuvo::UI::DebugPanel,
                         GoodsRecipeList, OnCostumeRecipeList, OnStoryEpisodeList, OnPublisher, OnOutLineMaterial,
                         OnRank, OnTask, OnEffectPanel, OnIllustCardEnhance, OnMission, ReStart, HideThisPanel))
 
-static bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+using Nuvo::StringUtility::IsBlank;
+using Nuvo::StringUtility::Join;
 
 void ZQDebugPanel::OnAwake() {
     menuTextStack.push_back("Debug Menu");
@@ -89,11 +91,7 @@ void ZQDebugPanel::OnReturn() {
     updateMenuText();
 }
 
-void ZQDebugPanel::updateMenuText() {
-    std::string path;
-    for (auto& title : menuTextStack) path += (path.empty() ? "" : " - ") + title;
-    menuText->text = path;
-}
+void ZQDebugPanel::updateMenuText() { menuText->text = Join(menuTextStack, " - "); }
 
 void ZQDebugPanel::pushMenuText(std::size_t level, std::string text) {
     if (text.empty() || menuTextStack.size() >= level) return;
@@ -128,9 +126,7 @@ void ZQDebugPanel::SetSelectedResItemList(EResourceType type) {
     };
     std::vector<int> ids = ResId::Get(type);
     std::erase_if(ids, [type](int id) { return !IsOffered(type, id); });
-    std::string all;
-    for (const int id : ids) all += (all.empty() ? "" : ",") + std::to_string(id);
-    if (!ids.empty()) presentList->Add("ALL", [=] { post("", all); });
+    if (!ids.empty()) presentList->Add("ALL", [=] { post("", Join(ids, ",")); });
     for (const int id : ids)
         presentList->Add(Format("ID : {0}\n{1}", id, Localized(ResName::Get(type, id))),
                          [post, text = std::to_string(id)] { post(text, text); });
@@ -145,7 +141,7 @@ void ZQDebugPanel::mOnPost(std::string ids) {
 
 template <class Ingredient>
 static std::vector<Row<MGroupedResource>> IngredientsOf(int groupId) {
-    const auto rows = IMasterDataManager::GetList<Ingredient>([=](auto& row) { return row.group_id == groupId; });
+    const auto rows = RowsBy<Ingredient>(groupId);
     return {rows.begin(), rows.end()};
 }
 

@@ -6,6 +6,7 @@
 #include "engine/core/Files.h"
 #include "engine/media/SoundSheet.h"
 #include "frame/GDebug.h"
+#include "frame/StringUtility.h"
 #include "master/MasterDataManage.h"
 
 namespace Demo::QH {
@@ -91,7 +92,7 @@ void DemoQHSoundTest::OnStart() {
 
 void DemoQHSoundTest::SetTableView() {
     auto shown = itemData;
-    if (const std::string& wanted = searchField->Text(); wanted.find_first_not_of(" \t") != wanted.npos)
+    if (const std::string& wanted = searchField->Text(); !Nuvo::StringUtility::IsBlank(wanted))
         std::erase_if(shown, [&](auto& item) { return item->mSound->sound_name.find(wanted) == wanted.npos; });
     tableView->SetData(shown, false);
 }

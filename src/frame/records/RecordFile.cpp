@@ -3,6 +3,7 @@
 #include "engine/core/App.h"
 #include "engine/core/Files.h"
 #include "frame/GDebug.h"
+#include "frame/StringUtility.h"
 
 using engine::FileState;
 
@@ -12,7 +13,7 @@ RecordFile::RecordFile(const std::string& name)
 static RecordState ReadOne(const std::string& path, const std::function<void(std::string_view)>& take) {
     const auto content = engine::ReadFile(path);
     if (content.state == FileState::Unreadable) return RecordState::Unreadable;
-    if (content.text.find_first_not_of(" \t\r\n") == std::string::npos) return RecordState::New;
+    if (Nuvo::StringUtility::IsBlank(content.text)) return RecordState::New;
     try {
         take(content.text);
         return RecordState::Loaded;

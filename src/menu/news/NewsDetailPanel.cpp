@@ -1,5 +1,6 @@
 #include "menu/news/NewsDetailPanel.h"
 
+#include "frame/StringUtility.h"
 #include "ui/Hooks.h"
 #include "ui/application/ImageShare.h"
 
@@ -23,7 +24,7 @@ void NewsDetailPanel::OnShow() {
     m_scrollRect->content->SetAnchoredPosition({});
     ShowNoticePicture(m_image, notice->Image);
     m_url = notice->LinkUrl;
-    m_urlLinkBtn->SetActive(m_url.find_first_not_of(" \t\r\n") != m_url.npos);
+    m_urlLinkBtn->SetActive(!Nuvo::StringUtility::IsBlank(m_url));
 }
 
 void NewsDetailPanel::OnLink() {

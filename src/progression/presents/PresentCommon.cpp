@@ -5,6 +5,7 @@
 #include "content/PlayerState.h"
 #include "content/ResName.h"
 #include "content/ResUtility.h"
+#include "frame/StringUtility.h"
 #include "master/Localized.h"
 #include "progression/presents/PresentBoxCommonDialog.h"
 #include "progression/presents/PresentBoxCommonDialogDC.h"
@@ -51,7 +52,7 @@ std::string PresentCommon::ShortItemText(const PlayerPresentInfo& present, int l
 }
 
 std::string PresentCommon::Message(const std::string& title, const std::string& content) {
-    return Localized(content.find_first_not_of(" \t\r\n") == std::string::npos ? title : content);
+    return Localized(Nuvo::StringUtility::IsBlank(content) ? title : content);
 }
 
 }  // namespace ZQ::PresentBox

@@ -2,6 +2,7 @@
 
 #include "frame/GDebug.h"
 #include "frame/Run.h"
+#include "frame/StringUtility.h"
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
@@ -22,7 +23,7 @@ using Request = ErrorRoutes::Request;
 
 constexpr int Maintenance = int(APIErrorCode::ErrorCodeMaintain);
 
-bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+using Nuvo::StringUtility::IsBlank;
 
 // One way out of a failure: what the player is asked, and what the answers do.
 class Question {

@@ -6,6 +6,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Http.h"
 #include "frame/GDebug.h"
+#include "frame/StringUtility.h"
 #include "master/IConfig.h"
 
 namespace ZQ {
@@ -57,7 +58,7 @@ Task<bool> ImageShare::ShareWebImage(std::string imageUrl) {
 }  // namespace Social
 
 void UrlUtility::OpenUrl(const std::string& url, const std::function<void(bool)>& callback) {
-    const bool opened = url.find_first_not_of(" \t\r\n") != std::string::npos && The<engine::Device>().OpenAddress(url);
+    const bool opened = !Nuvo::StringUtility::IsBlank(url) && The<engine::Device>().OpenAddress(url);
     if (callback) callback(opened);
 }
 

@@ -1,5 +1,6 @@
 #include "ui/dialogs/RequestQuestions.h"
 
+#include "frame/StringUtility.h"
 #include "protocol/Hooks.h"
 #include "protocol/requests/APIManager.h"
 #include "ui/Hooks.h"
@@ -15,7 +16,7 @@ static void Ask(ErrorQuestion question) {
     std::vector<ParentBtn> buttons;
     for (auto& [sprite, text, press] : question.buttons) buttons.emplace_back(sprite, text, press);
     std::shared_ptr<DlgBaseData> dialog;
-    if (question.title.find_first_not_of(" \t\r\n") == std::string::npos)
+    if (Nuvo::StringUtility::IsBlank(question.title))
         dialog = std::make_shared<SimpleDlgData>(question.msg, buttons);
     else
         dialog = std::make_shared<DefaultDlgViewData>(question.title, question.msg, buttons);

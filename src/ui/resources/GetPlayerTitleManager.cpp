@@ -2,6 +2,7 @@
 
 #include "content/PlayerState.h"
 #include "frame/GDebug.h"
+#include "frame/StringUtility.h"
 #include "master/IMasterDataManager.h"
 #include "master/Localized.h"
 #include "master/PlayerRows.h"
@@ -57,7 +58,7 @@ static Task<> Tell(std::string title) {
 Task<> GetPlayerTitleManager::Play(std::function<void()> callback) {
     const auto queue = m_getPlayerTitles;
     for (auto& title : queue) {
-        if (title.find_first_not_of(" \t\r\n") == std::string::npos) continue;
+        if (Nuvo::StringUtility::IsBlank(title)) continue;
         GDebug::ToDo.Log("獲得した称号 ： " + title);
         try {
             if (UiSlots().isTutorialOver()) co_await Tell(title);

@@ -4,6 +4,7 @@
 #include "content/ResName.h"
 #include "engine/core/App.h"
 #include "frame/GDebug.h"
+#include "frame/StringUtility.h"
 #include "ui/Hooks.h"
 
 namespace ZQ {
@@ -16,7 +17,7 @@ struct IconKinds {
     std::map<int, std::function<void(ResIcon&)>> kinds;
 };
 
-bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == std::string::npos; }
+using Nuvo::StringUtility::IsBlank;
 
 // Until a feature brings its own icon for a kind, the picture alone.
 std::string PictureOf(EResourceType type, int id) {
