@@ -224,6 +224,19 @@ TEST(Panels, AScreenThatIsLostGivesWayToTheOneBeforeAndTheHubComesBack) {
     EXPECT_EQ(PanelController::TransitionPanelCount(), 1);
 }
 
+TEST(Panels, AScreenThatIsLostAsItMakesWayDoesNotComeBackEmpty) {
+    PanelsApp app;
+    app.Play({Show<Home>, Show<Bag>});
+    UiSlots().beforeHooks = [](Ref<Nuvo::UI::BaseViewPanel> panel) {
+        if (panel->IsHide()) throw std::runtime_error("made to fail");
+        return engine::Finished<>();
+    };
+    app.Play({Show<Shop>});
+    UiSlots().beforeHooks = nullptr;
+    journal.clear();
+    EXPECT_EQ(app.Play({[] { Return(); }}), "Shop.hide Home.again returned ");
+}
+
 TEST(Panels, AScreenThatReturnsUnderAnotherIsSwitchedOff) {
     PanelsApp app;
     app.Play({Show<Home>, Show<Bag>, [] {

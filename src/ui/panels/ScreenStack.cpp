@@ -177,7 +177,8 @@ void ScreenStack::LeaveCovered(int record, bool isForceHide) {
 
 Task<> ScreenStack::HideTop(bool isTransition, bool isForceHide) {
     if (records.empty()) co_return;
-    const PanelId type = records.back().m_Type;
+    const ScreenTransitionInfo top = records.back();
+    const PanelId type = top.m_Type;
     if (type->isMaster && !isTransition && !isForceHide) co_return;
     if (!isTransition) records.pop_back();
     auto& layer = root.Layer(type->layer);
@@ -188,7 +189,8 @@ Task<> ScreenStack::HideTop(bool isTransition, bool isForceHide) {
         engine::ReportFault(std::string("hiding ") + type->Name(), std::current_exception());
     }
     root.wayHome.ScreenWasLost();
-    layer.Abandon(type, isTransition);
+    // What a panel was set up with goes with it, so no return leads to it. A dialog is made anew from its data.
+    if (!layer.Abandon(type, isTransition) && !type->isMaster && !top.m_ParentData) Forget(top.id);
 }
 
 // ---- showing ----
