@@ -1,4 +1,4 @@
-# Refuses an include of a project header that lies in a folder above FOLDER. ALLOWED lists the folders it may see.
+# Refuses an include of a project header that lies in a folder later than FOLDER. ALLOWED lists those it may see.
 cmake_policy(VERSION 3.25)
 string(REPLACE "|" ";" allowed "${ALLOWED}")
 list(TRANSFORM allowed REPLACE "^src/" "")
@@ -8,6 +8,6 @@ execute_process(
     COMMAND grep -vE "#include \"(${pattern})/"
     OUTPUT_VARIABLE wrong)
 if(wrong)
-    message(FATAL_ERROR "${FOLDER} may include only headers of itself and of the folders below it, by their full path:\n${wrong}")
+    message(FATAL_ERROR "${FOLDER} may include only headers of itself and of earlier folders, by their full path:\n${wrong}")
 endif()
 file(WRITE ${STAMP} "")

@@ -7,10 +7,10 @@
 #include <vector>
 
 #include "engine/core/Random.h"
-#include "standin/Account.h"
 #include "standin/Codes.h"
 #include "standin/Parameters.h"
 #include "standin/Tables.h"
+#include "standin/account/Account.h"
 
 namespace standin {
 

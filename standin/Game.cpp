@@ -7,12 +7,12 @@
 
 #include "engine/core/Files.h"
 #include "standin/Calendar.h"
-#include "standin/Production.h"
-#include "standin/Secret.h"
 #include "standin/debug/TestRequests.h"
 #include "standin/friends/Friends.h"
 #include "standin/news/News.h"
+#include "standin/production/Production.h"
 #include "standin/progression/Progress.h"
+#include "standin/server/Secret.h"
 
 namespace standin {
 

@@ -8,7 +8,7 @@
 #include <optional>
 #include <string>
 
-#include "standin/Endpoints.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
 

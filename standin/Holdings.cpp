@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <limits>
 
-#include "standin/Secret.h"
-#include "standin/Training.h"
+#include "standin/cards/Training.h"
 #include "standin/gacha/Gacha.h"
+#include "standin/server/Secret.h"
 #include "standin/story/Stories.h"
 
 namespace standin {

@@ -44,6 +44,8 @@ struct Card {
     KEYS(Card, ID, MId, TrainingExp, TrainingStep, TrainingLevel, UpperLevel, IsFavourite, CreatedAt)
 };
 
+constexpr int TownDeck = 1, AppealDeck = 2, EventDeck = 3;  // kinds of decks
+
 struct Deck {
     int ID = 0, DeckType = 0;
     Time EffectEndAt = 0, CoolDownAt = 0;

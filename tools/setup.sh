@@ -1,14 +1,14 @@
 # Sourced by ./play, ./test and ./bench: installs what is missing and builds.
 
-house_packages="clang-16 lld-16 libclang-rt-16-dev cmake ninja-build ccache pkg-config python3
+saltmeadow_packages="clang-16 lld-16 libclang-rt-16-dev cmake ninja-build ccache pkg-config python3
     libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libutf8proc-dev
     libavcodec-dev libavformat-dev libavutil-dev libswscale-dev libswresample-dev librecast-dev libzxing-dev
     libcpp-httplib-dev nlohmann-json3-dev rapidjson-dev libcsv-dev libgtest-dev libgmock-dev libbenchmark-dev
     fonts-noto-cjk fonts-mplus xdg-utils libnotify-bin ca-certificates"
 
-house_install() {
+saltmeadow_install() {
     local missing=() package
-    for package in $house_packages; do
+    for package in $saltmeadow_packages; do
         dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'install ok installed' || missing+=("$package")
     done
     [ ${#missing[@]} -eq 0 ] && return
@@ -23,17 +23,18 @@ house_install() {
     DEBIAN_FRONTEND=noninteractive $as apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
 }
 
-# house_build FOLDER [cmake settings] [-- targets]
-house_build() {
+# saltmeadow_build FOLDER [cmake settings] [-- targets]
+# With SALTMEADOW_UNITY=OFF in the environment each file is compiled alone: better for those who edit.
+saltmeadow_build() {
     local folder=$1 settings=() targets=()
     shift
     while [ $# -gt 0 ] && [ "$1" != -- ]; do settings+=("$1"); shift; done
     [ $# -gt 0 ] && { shift; targets=("$@"); }
-    house_install
+    saltmeadow_install
     export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
     export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1
     cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-16 -DCMAKE_CXX_COMPILER_LAUNCHER=ccache \
-        "${settings[@]}" >"$folder.log" 2>&1 || { mkdir -p "$folder"; cat "$folder.log"; return 1; }
+        -DSALTMEADOW_UNITY="${SALTMEADOW_UNITY:-ON}" "${settings[@]}" >"$folder.log" 2>&1 || { mkdir -p "$folder"; cat "$folder.log"; return 1; }
     cmake --build "$folder" "${targets[@]/#/--target=}"
 }
 mkdir -p build

@@ -15,11 +15,11 @@
 #include "engine/canvas/Widgets.h"
 #include "engine/scene/World.h"
 #include "engine/world/Parts.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "protocol/GameModel.h"
 #include "ui/Hooks.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
 #include "ui/texts/LocalizeText.h"
@@ -76,7 +76,7 @@ struct Game {
         OwnAll();
         RegisterUi();
         RegisterCards();
-        UiSlots().header = nullptr;
+        The<UiHooks>().header = nullptr;
         PanelController::Init();
         DialogController::Simple::Show("0123456789");  // the game has been running for a while
         Play(60);

@@ -12,7 +12,7 @@
 #include "gacha/Register.h"
 #include "gacha/draw/GachaDataController.h"
 #include "master/MasterDataManage.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
 #include "ui/texts/LocalizeText.h"

@@ -1,1 +1,1 @@
-add_dependencies(${target} house_content)
+add_dependencies(${target} saltmeadow_content)

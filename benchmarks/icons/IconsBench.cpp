@@ -9,7 +9,7 @@
 #include "engine/scene/World.h"
 #include "engine/world/Parts.h"
 #include "master/MasterDataManage.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
 #include "ui/resources/RewardDialog.h"

@@ -8,7 +8,7 @@
 #include "engine/scene/ComponentTypes.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/lists/TableView.h"
 
 using namespace engine;

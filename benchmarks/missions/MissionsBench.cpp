@@ -17,7 +17,7 @@
 #include "progression/missions/MissionPanel.h"
 #include "progression/missions/MissionUtility.h"
 #include "protocol/GameModel.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/notices/Badge.h"
 #include "ui/panels/PanelController.h"
 #include "ui/texts/LocalizeText.h"

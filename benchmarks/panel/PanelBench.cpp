@@ -11,9 +11,9 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "engine/world/PlainLayout.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
 

@@ -19,7 +19,7 @@
 #include "production/manufacture/ManufactureNewPanel.h"
 #include "production/manufacture/ManufacturePanel.h"
 #include "protocol/UserService.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/panels/PanelController.h"
 #include "ui/texts/LocalizeText.h"
 

@@ -6,7 +6,7 @@
 #include <ctime>
 
 #include "app/Game.h"
-#include "debug/townsfolk/Places.h"
+#include "debug/samples/Places.h"
 #include "engine/core/Random.h"
 #include "engine/navigation/Baking.h"
 #include "engine/navigation/NavMesh.h"

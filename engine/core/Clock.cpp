@@ -1,8 +1,7 @@
 #include "engine/core/Clock.h"
 
-#include <ctime>
-
 #include <algorithm>
+#include <ctime>
 
 namespace engine {
 

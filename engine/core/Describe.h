@@ -55,20 +55,20 @@ struct ListOps {
 
 struct ValueType {
     Kind kind;
-    std::string_view name = {};                    // of a scalar, for messages
-    const ValueType* item = nullptr;               // Shared, List; Event: of its live value
-    const Description& (*record)() = nullptr;      // Record
+    std::string_view name = {};                                  // of a scalar, for messages
+    const ValueType* item = nullptr;                             // Shared, List; Event: of its live value
+    const Description& (*record)() = nullptr;                    // Record
     bool (*read)(void* place, std::string_view text) = nullptr;  // Record: one that can be written as a text
-    EnumNames (*names)() = nullptr;                // Enum
-    void* (*make)(void* place) = nullptr;          // Shared: the pointee, made when there is none
-    const void* (*pointee)(const void*) = nullptr;  // Shared: the pointee or null
-    void (*clear)(void* place) = nullptr;          // to none, or to the type's empty value
+    EnumNames (*names)() = nullptr;                              // Enum
+    void* (*make)(void* place) = nullptr;                        // Shared: the pointee, made when there is none
+    const void* (*pointee)(const void*) = nullptr;               // Shared: the pointee or null
+    void (*clear)(void* place) = nullptr;                        // to none, or to the type's empty value
     void (*copy)(void* to, const void* from) = nullptr;
     const ListOps* list = nullptr;
-    bool (*bind)(void* place, Object* object) = nullptr;    // Reference: false when the object does not fit
-    Object* (*referred)(const void* place) = nullptr;      // Reference
-    const ComponentClass* (*wanted)() = nullptr;           // Reference: the class that it asks for; none for a node
-    EventBase* (*event)(void* place) = nullptr;            // Event
+    bool (*bind)(void* place, Object* object) = nullptr;  // Reference: false when the object does not fit
+    Object* (*referred)(const void* place) = nullptr;     // Reference
+    const ComponentClass* (*wanted)() = nullptr;          // Reference: the class that it asks for; none for a node
+    EventBase* (*event)(void* place) = nullptr;           // Event
 };
 
 // The reader edits a copy of the member and hands it to the setter.
@@ -210,11 +210,10 @@ void CopyValue(void* to, const void* from) {
     *static_cast<T*>(to) = *static_cast<const T*>(from);
 }
 
-#define D_SCALAR(T, K, N)                                                        \
-    template <>                                                                  \
-    struct Typing<T> {                                                           \
-        static constexpr ValueType value{                                        \
-            .kind = Kind::K, .name = N, .clear = ClearValue<T>, .copy = CopyValue<T>}; \
+#define D_SCALAR(T, K, N)                                                                                           \
+    template <>                                                                                                     \
+    struct Typing<T> {                                                                                              \
+        static constexpr ValueType value{.kind = Kind::K, .name = N, .clear = ClearValue<T>, .copy = CopyValue<T>}; \
     };
 D_SCALAR(bool, Bool, "bool")
 D_SCALAR(int, Int, "int")
@@ -228,14 +227,17 @@ template <class T>
     requires std::is_enum_v<T>
 struct Typing<T> {
     static_assert(sizeof(T) == sizeof(int));
-    static constexpr ValueType value{
-        .kind = Kind::Enum, .name = TypeName<T>(), .names = [] { return NamesOf(T()); }, .clear = ClearValue<T>, .copy = CopyValue<T>};
+    static constexpr ValueType value{.kind = Kind::Enum,
+                                     .name = TypeName<T>(),
+                                     .names = [] { return NamesOf(T()); },
+                                     .clear = ClearValue<T>,
+                                     .copy = CopyValue<T>};
 };
 
 // A record that has a static Read(text, record) can be given as one text: a colour as "#rrggbb".
 template <class T>
 constexpr auto TextReaderOf() -> bool (*)(void*, std::string_view) {
-    if constexpr (requires(std::string_view text, T & t) { T::Read(text, t); })
+    if constexpr (requires(std::string_view text, T& t) { T::Read(text, t); })
         return [](void* place, std::string_view text) { return T::Read(text, *static_cast<T*>(place)); };
     else
         return nullptr;
@@ -256,18 +258,17 @@ struct Typing<T> {
 template <class T>
 struct Typing<std::shared_ptr<T>> {
     using Pointer = std::shared_ptr<T>;
-    static constexpr ValueType value{.kind = Kind::Shared,
-                                     .item = &typeOf<T>,
-                                     .make = [](void* p) -> void* {
-                                         auto& s = *static_cast<Pointer*>(p);
-                                         if (!s) s = std::make_shared<T>();
-                                         return s.get();
-                                     },
-                                     .pointee = [](const void* p) -> const void* {
-                                         return static_cast<const Pointer*>(p)->get();
-                                     },
-                                     .clear = ClearValue<Pointer>,
-                                     .copy = CopyValue<Pointer>};
+    static constexpr ValueType value{
+        .kind = Kind::Shared,
+        .item = &typeOf<T>,
+        .make = [](void* p) -> void* {
+            auto& s = *static_cast<Pointer*>(p);
+            if (!s) s = std::make_shared<T>();
+            return s.get();
+        },
+        .pointee = [](const void* p) -> const void* { return static_cast<const Pointer*>(p)->get(); },
+        .clear = ClearValue<Pointer>,
+        .copy = CopyValue<Pointer>};
 };
 
 template <class L, class T>
@@ -279,24 +280,23 @@ struct ListTyping {
         else
             return **static_cast<const L*>(place);
     }
-    static constexpr ListOps ops{
-        .begin = []() -> void* { return new Items; },
-        .add = [](void* b) -> void* { return &static_cast<Items*>(b)->emplace_back(); },
-        .finish =
-            [](void* place, void* b) {
-                std::unique_ptr<Items> items(static_cast<Items*>(b));
-                *static_cast<L*>(place) = L(std::move(*items));
-            },
-        .drop = [](void* b) { delete static_cast<Items*>(b); },
-        .exists =
-            [](const void* place) {
-                if constexpr (std::is_same_v<L, Items>)
-                    return true;
-                else
-                    return bool(*static_cast<const L*>(place));
-            },
-        .size = [](const void* place) { return In(place).size(); },
-        .at = [](const void* place, std::size_t i) -> const void* { return &In(place)[i]; }};
+    static constexpr ListOps ops{.begin = []() -> void* { return new Items; },
+                                 .add = [](void* b) -> void* { return &static_cast<Items*>(b)->emplace_back(); },
+                                 .finish =
+                                     [](void* place, void* b) {
+                                         std::unique_ptr<Items> items(static_cast<Items*>(b));
+                                         *static_cast<L*>(place) = L(std::move(*items));
+                                     },
+                                 .drop = [](void* b) { delete static_cast<Items*>(b); },
+                                 .exists =
+                                     [](const void* place) {
+                                         if constexpr (std::is_same_v<L, Items>)
+                                             return true;
+                                         else
+                                             return bool(*static_cast<const L*>(place));
+                                     },
+                                 .size = [](const void* place) { return In(place).size(); },
+                                 .at = [](const void* place, std::size_t i) -> const void* { return &In(place)[i]; }};
     static constexpr ValueType value{
         .kind = Kind::List, .item = &typeOf<T>, .clear = ClearValue<L>, .copy = CopyValue<L>, .list = &ops};
 };
@@ -317,13 +317,14 @@ struct Typing<Ref<T>> {  // a component, or the first fitting one on a node
     static constexpr ValueType value{.kind = Kind::Reference,
                                      .clear = ClearValue<Ref<T>>,
                                      .copy = CopyValue<Ref<T>>,
-                                     .bind = [](void* place, Object* o) {
-                                         auto fits = [](Object* x) { return dynamic_cast<T*>(x) != nullptr; };
-                                         if (o && !fits(o)) o = FirstComponent(o, fits);
-                                         if (!o) return false;
-                                         *static_cast<Ref<T>*>(place) = Ref<T>(dynamic_cast<T*>(o), Ref<Object>(o));
-                                         return true;
-                                     },
+                                     .bind =
+                                         [](void* place, Object* o) {
+                                             auto fits = [](Object* x) { return dynamic_cast<T*>(x) != nullptr; };
+                                             if (o && !fits(o)) o = FirstComponent(o, fits);
+                                             if (!o) return false;
+                                             *static_cast<Ref<T>*>(place) = Ref<T>(dynamic_cast<T*>(o), Ref<Object>(o));
+                                             return true;
+                                         },
                                      .referred = [](const void* place) -> Object* {
                                          return dynamic_cast<Object*>(static_cast<const Ref<T>*>(place)->Get());
                                      },
@@ -377,19 +378,18 @@ struct Calling<Method> {
 
 }  // namespace engine
 
-#define DESCRIBED                                \
-  public:                                        \
+#define DESCRIBED \
+  public:         \
     static const engine::Description& Describe();
 
 #define D_FIELD(x) D_CAT(D_FIELD_, D_IS_PAIR(x))(x)
 #define D_FIELD_0(f) engine::Field{#f, offsetof(Self, f), &engine::typeOf<decltype(Self::f)>},
 #define D_FIELD_1(p) D_FIELD_VIA p
-#define D_FIELD_VIA(f, setter, ...)                                                                     \
+#define D_FIELD_VIA(f, setter, ...)                                                               \
     engine::Field{#f, offsetof(Self, f), &engine::typeOf<decltype(Self::f)>, D_SETTER(f, setter), \
                   engine::Written(__VA_OPT__(engine::__VA_ARGS__{}))},
-#define D_SETTER(f, ...) \
-    engine::Last(nullptr __VA_OPT__(, &engine::Via<&Self::f>::template Set<&Self::__VA_ARGS__>))
-#define D_ACTION(f) \
+#define D_SETTER(f, ...) engine::Last(nullptr __VA_OPT__(, &engine::Via<&Self::f>::template Set<&Self::__VA_ARGS__>))
+#define D_ACTION(f)                                                                                      \
     engine::Action{#f, &engine::Calling<&Self::f>::Call, engine::Calling<&Self::f>::argument != nullptr, \
                    engine::Calling<&Self::f>::argument},
 #define FIELDS(...) \
@@ -397,41 +397,41 @@ struct Calling<Method> {
 #define ACTIONS(...) \
     __VA_OPT__(static constexpr engine::Action actionList[] = {D_EACH(D_ACTION, __VA_ARGS__)}; d.actions = actionList;)
 
-#define DESCRIBE(T, ...)                                     \
-    const engine::Description& T::Describe() {               \
-        using Self [[maybe_unused]] = T;                     \
-        static const engine::Description description = [] {  \
-            engine::Description d{#T};                       \
-            FIELDS(__VA_ARGS__)                              \
-            return std::move(d).Complete();                                \
-        }();                                                 \
-        return description;                                  \
+#define DESCRIBE(T, ...)                                    \
+    const engine::Description& T::Describe() {              \
+        using Self [[maybe_unused]] = T;                    \
+        static const engine::Description description = [] { \
+            engine::Description d{#T};                      \
+            FIELDS(__VA_ARGS__)                             \
+            return std::move(d).Complete();                 \
+        }();                                                \
+        return description;                                 \
     }
-#define D_BASE(Base)             \
-    d.base = &Base::Describe();  \
+#define D_BASE(Base)            \
+    d.base = &Base::Describe(); \
     d.toBase = [](void* o) -> void* { return static_cast<Base*>(static_cast<Self*>(o)); };
-#define DESCRIBE_MORE(T, Base, ...)                          \
-    const engine::Description& T::Describe() {               \
-        using Self [[maybe_unused]] = T;                     \
-        static const engine::Description description = [] {  \
-            engine::Description d{#T};                       \
-            D_BASE(Base)                                     \
-            FIELDS(__VA_ARGS__)                              \
-            return std::move(d).Complete();                                \
-        }();                                                 \
-        return description;                                  \
+#define DESCRIBE_MORE(T, Base, ...)                         \
+    const engine::Description& T::Describe() {              \
+        using Self [[maybe_unused]] = T;                    \
+        static const engine::Description description = [] { \
+            engine::Description d{#T};                      \
+            D_BASE(Base)                                    \
+            FIELDS(__VA_ARGS__)                             \
+            return std::move(d).Complete();                 \
+        }();                                                \
+        return description;                                 \
     }
-#define DESCRIBE_LAYOUT(T, Base, Fields, Actions)                                                     \
-    const engine::Description& T::Describe() {                                                        \
-        using Self [[maybe_unused]] = T;                                                              \
-        static const engine::Description description = [] {                                           \
-            engine::Description d{#T};                                                                \
-            D_BASE(Base)                                                                              \
+#define DESCRIBE_LAYOUT(T, Base, Fields, Actions)                                                                 \
+    const engine::Description& T::Describe() {                                                                    \
+        using Self [[maybe_unused]] = T;                                                                          \
+        static const engine::Description description = [] {                                                       \
+            engine::Description d{#T};                                                                            \
+            D_BASE(Base)                                                                                          \
             Fields Actions d.fromComponent = [](engine::Component* c) -> void* { return static_cast<Self*>(c); }; \
-            d.component = &engine::classOf<Self>;                                                     \
-            return std::move(d).Complete();                                                                         \
-        }();                                                                                          \
-        return description;                                                                           \
+            d.component = &engine::classOf<Self>;                                                                 \
+            return std::move(d).Complete();                                                                       \
+        }();                                                                                                      \
+        return description;                                                                                       \
     }
 
 #define DESCRIBED_ENUM(E) engine::EnumNames NamesOf(E);

@@ -107,10 +107,10 @@ static std::string Setting(const char* name, std::string otherwise) {
 
 Folders::Folders() {
     const std::string home = Setting("HOME", ".");
-    resources = Setting("HOUSE_RESOURCES", "resources");
-    made = Setting("HOUSE_MADE", "build/content");
-    data = Setting("HOUSE_DATA", Setting("XDG_DATA_HOME", home + "/.local/share") + "/house");
-    cache = Setting("HOUSE_CACHE", Setting("XDG_CACHE_HOME", home + "/.cache") + "/house");
+    resources = Setting("SALTMEADOW_RESOURCES", "resources");
+    made = Setting("SALTMEADOW_MADE", "build/content");
+    data = Setting("SALTMEADOW_DATA", Setting("XDG_DATA_HOME", home + "/.local/share") + "/saltmeadow");
+    cache = Setting("SALTMEADOW_CACHE", Setting("XDG_CACHE_HOME", home + "/.cache") + "/saltmeadow");
 }
 
 FileContent ReadResource(const std::string& path) {

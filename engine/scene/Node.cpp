@@ -29,8 +29,9 @@ Object* FirstComponent(Object* object, bool (*fits)(Object*)) {
 // ---- component ----
 
 const Description& Component::Describe() {
-    static const Description description{
-        .name = "Component", .fromComponent = [](Component* c) -> void* { return c; }, .component = &classOf<Component>};
+    static const Description description{.name = "Component",
+                                         .fromComponent = [](Component* c) -> void* { return c; },
+                                         .component = &classOf<Component>};
     return description;
 }
 

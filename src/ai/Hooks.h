@@ -1,4 +1,4 @@
-// What touches and cameras ask of the features above them.
+// What touches and cameras ask of the later features.
 #pragma once
 #include <functional>
 
@@ -14,5 +14,3 @@ struct AiHooks {
     std::function<bool()> isFittingModeToggleEnd = [] { return false; };
     std::function<bool()> isFitting = [] { return false; };
 };
-
-inline AiHooks& AiSlots() { return engine::The<AiHooks>(); }

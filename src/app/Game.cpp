@@ -1,11 +1,11 @@
 #include "app/Game.h"
 
 #include "ai/Register.h"
-#include "app/StartScene.h"
 #include "cards/Register.h"
 #include "content/Res.h"
 #include "content/sound/SoundService.h"
 #include "debug/Register.h"
+#include "engine/canvas/Widgets.h"
 #include "engine/core/Loop.h"
 #include "engine/device/Device.h"
 #include "engine/device/Reachability.h"
@@ -16,7 +16,7 @@
 #include "engine/world/Parts.h"
 #include "engine/world/PlainLayout.h"
 #include "frame/Application.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "frame/notification/PushMessagingManager.h"
 #include "friends/Register.h"
@@ -32,12 +32,12 @@
 #include "protocol/requests/SignIn.h"
 #include "room/Register.h"
 #include "shop/Register.h"
-#include "startup/Startup.h"
+#include "startup/Register.h"
 #include "story/Register.h"
 #include "town/Register.h"
 #include "townsfolk/Register.h"
 #include "tutorial/Register.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/application/AppSettingController.h"
 #include "ui/panels/PanelController.h"
 #include "ui/resources/Resources.h"
@@ -114,7 +114,6 @@ void Game::AddComponents() {
     RegisterTutorial();
     RegisterLayoutUi();
     RegisterDebug();
-    types.Add<ZQ::StartScene, ZQ::DishCell>();
     The<Templates>().layOut = LayOutPlainly;
     The<Scenes>().fillEmpty = LayOutEmptyScene;
 }

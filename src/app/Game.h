@@ -1,4 +1,4 @@
-// The whole game on the running app: the one place that knows every folder, fills the slots that the lower ones offer,
+// The whole game on the running app: the one place that knows every folder, fills the hooks that the earlier ones offer,
 // and opens the first scene.
 #pragma once
 #include <string>

@@ -1,4 +1,4 @@
-// What the cards ask of features above them. Each fills in its part when the app starts it; until then these hold.
+// What the cards ask of later features. Each fills in its part when the app starts it; until then these hold.
 #pragma once
 #include <functional>
 #include <map>
@@ -21,5 +21,3 @@ struct CardHooks {
 
     std::function<void(int mHelpId)> showHelp = [](int) {};
 };
-
-inline CardHooks& CardSlots() { return engine::The<CardHooks>(); }

@@ -65,7 +65,7 @@ static void RegisterDecks() {
     TemplatePaths::Add<AutoDeckSetDialogPanel>("Deck/AutoSetDeck/AutoDeckSetDialogPanel");
     TemplatePaths::Add<DeckEffect>("EffectPanel/DeckEffectPanel");
 
-    HubSlots().open[EMainMenuButton::Deck] = [] { PanelController::Show<DeckPanel>(); };
+    engine::The<HubHooks>().open[EMainMenuButton::Deck] = [] { PanelController::Show<DeckPanel>(); };
     JumpController::Register(EJump::NuvoPhoto, [](int tab, int) -> Task<> {
         DeckDataController::Instance().JumpSelectedDeckID = tab;
         co_await PanelController::ShowTask<DeckPanel>();
@@ -85,7 +85,9 @@ static void RegisterAlbum() {
     TemplatePaths::Add<IllustCardEnlargeDialog>("IllustCardAlbum/IllustCardEnlargeDialog");
     TemplatePaths::Add<IllustCardEnhanceReward>("IllustCardAlbum/Dialogs/IllustCardEnhanceReward");
 
-    HubSlots().open[EMainMenuButton::CollectionPhoto] = [] { PanelController::Show<IllustCardAlbumPanel>(); };
+    engine::The<HubHooks>().open[EMainMenuButton::CollectionPhoto] = [] {
+        PanelController::Show<IllustCardAlbumPanel>();
+    };
 }
 
 static void RegisterMagicCards() {
@@ -95,7 +97,9 @@ static void RegisterMagicCards() {
     TemplatePaths::Add<MagicCardsVisDicManager>("MagicCards/MagicCardsVisDic");
     TemplatePaths::Add<MagicCardsVisDicItem>("MagicCards/MagicCardsVisDicItem");
 
-    HubSlots().open[EMainMenuButton::CollectionMagic] = [] { SceneSwitch(ESceneName::MAGIC_CARDS).Play(); };
+    engine::The<HubHooks>().open[EMainMenuButton::CollectionMagic] = [] {
+        SceneSwitch(ESceneName::MAGIC_CARDS).Play();
+    };
 }
 
 static void RegisterDivination() {
@@ -103,7 +107,7 @@ static void RegisterDivination() {
     TemplatePaths::Add<DivinationPanel>("Divination/DivinationPanel");
     TemplatePaths::Add<DivinationRewardDialog>("Divination/DivinationRewardDialog");
 
-    HubSlots().open[EMainMenuButton::Divination] = [] { DivinationEntry::ShowDivination(true); };
+    engine::The<HubHooks>().open[EMainMenuButton::Divination] = [] { DivinationEntry::ShowDivination(true); };
     JumpController::Register(EJump::Divine, [](int, int) {
         DivinationEntry::ShowDivination(false);
         return engine::Finished<>();

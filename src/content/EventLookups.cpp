@@ -2,7 +2,7 @@
 
 #include "content/Hooks.h"
 #include "content/ImagePathFactory.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/RowsBy.h"
 #include "protocol/TimeUtility.h"
 
@@ -90,7 +90,7 @@ bool IsClearCondition(const Row<ZQ::MEventBoxGachaCondition>& self) {
     if (self->m_evet_gacha_id && hooks.IsEnableDrawBoxGacha(self->m_evet_gacha_id).value_or(true)) return false;
     if (self->m_task_id && !hooks.IsClearTask(self->m_task_id)) return false;
     if (!self->m_story_id) return true;
-    auto story = IMasterDataManager::Get<MStory>(self->m_story_id);
+    auto story = IMasterDataManager::Get<ZQ::MStory>(self->m_story_id);
     return story && hooks.IsReadStory(*story);
 }
 

@@ -1,7 +1,7 @@
 #include "content/GachaLookups.h"
 
 #include "content/Hooks.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/RowsBy.h"
 
 namespace ZQ::CsvClassExtensions {

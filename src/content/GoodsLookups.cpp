@@ -2,8 +2,8 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
 #include "frame/Run.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "master/RowsBy.h"
 

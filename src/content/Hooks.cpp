@@ -1,6 +1,6 @@
 #include "content/Hooks.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/RowsBy.h"
 #include "master/SystemRows.h"
 #include "protocol/TimeUtility.h"

@@ -1,4 +1,4 @@
-// What the look-ups ask of features that stand above them. A feature fills in its own answers when it starts; until
+// What the look-ups ask of later features. A feature fills in its own answers when it starts; until
 // then these hold.
 #pragma once
 #include <functional>

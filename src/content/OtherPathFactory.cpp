@@ -1,8 +1,8 @@
 #include "content/OtherPathFactory.h"
 
 #include "content/JoinPath.h"
-#include "frame/GDebug.h"
-#include "frame/PathUtility.h"
+#include "frame/files/PathUtility.h"
+#include "frame/log/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/GoodsRows.h"
 #include "master/IMasterDataManager.h"

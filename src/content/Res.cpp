@@ -6,8 +6,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
 #include "engine/world/Recipes.h"
-#include "frame/GDebug.h"
-#include "frame/PathUtility.h"
+#include "frame/files/PathUtility.h"
+#include "frame/log/GDebug.h"
 #include "protocol/Hooks.h"
 
 namespace Nuvo {

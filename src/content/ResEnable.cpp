@@ -4,7 +4,7 @@
 
 #include "content/Kinds.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ {
 

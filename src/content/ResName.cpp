@@ -2,7 +2,7 @@
 
 #include "content/CardLookups.h"
 #include "content/Kinds.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/EventRows.h"
 #include "master/GoodsRows.h"
@@ -16,7 +16,7 @@ namespace ZQ {
 namespace {
 
 template <class T>
-Row<T> Find(int id) {
+Row<T> Named(int id) {
     auto row = Lumeria::IMaster::IMasterDataManager::Get<T>(id);
     if (!row) GDebug::Error.LogFormat("Not Find Master -- {0}.id {1}", T::Describe().name, id);
     return row;
@@ -24,18 +24,18 @@ Row<T> Find(int id) {
 
 template <class T>
 std::string TextOf(int id, std::string T::*column) {
-    auto row = Find<T>(id);
+    auto row = Named<T>(id);
     return row ? Localized((*row).*column) : std::string();
 }
 
 template <class T>
 int NumberOf(int id, int T::*column) {
-    auto row = Find<T>(id);
+    auto row = Named<T>(id);
     return row ? (*row).*column : 0;
 }
 
 std::string TextOfCard(int mId, bool isEvelution, int level, std::string MCardBase::*column) {
-    auto card = Find<MCard>(mId);
+    auto card = Named<MCard>(mId);
     if (!card) return {};
     auto row = isEvelution ? CsvClassExtensions::MaxUpperLevelCard(*card) : CsvClassExtensions::MCardBase(*card, level);
     if (row) return Localized((*row).*column);
@@ -57,7 +57,7 @@ std::string ResName::Effect(int mId) { return TextOf(mId, &MEffect::name); }
 std::string ResName::CostumeTicket(int mId) { return TextOf(mId, &MClothingTicket::name); }
 std::string ResName::GachaTicket(int mId) { return TextOf(mId, &MGachaTicket::name); }
 std::string ResName::Story(int mId) {
-    auto story = Find<MStory>(mId);
+    auto story = Named<MStory>(mId);
     return story ? TextOf(story->m_story_episode_id, &MStoryEpisode::title) : std::string();
 }
 std::string ResName::Diamond(int mId) {

@@ -3,7 +3,7 @@
 #include "content/PlayerState.h"
 #include "content/ResEnable.h"
 #include "content/ResUtility.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/EventRows.h"
 #include "master/IConfig.h"
 #include "master/IMasterDataManager.h"

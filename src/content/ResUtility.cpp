@@ -1,7 +1,7 @@
 #include "content/ResUtility.h"
 
 #include "content/ResEnable.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/CardRows.h"
 #include "master/EventRows.h"
 #include "master/GoodsRows.h"

@@ -1,7 +1,7 @@
 #include "content/TemplatePaths.h"
 
 #include "engine/core/App.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ {
 

@@ -1,7 +1,7 @@
 #include "content/ZQResource.h"
 
 #include "content/ResUtility.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ {
 

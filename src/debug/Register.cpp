@@ -1,22 +1,23 @@
 #include "debug/Register.h"
 
 #include "content/TemplatePaths.h"
-#include "debug/demo/Demo.h"
 #include "debug/entry/DebugDesk.h"
 #include "debug/entry/EntryButtons.h"
 #include "debug/layouts/LayoutGallery.h"
-#include "debug/market/Market.h"
 #include "debug/menu/ZQDebugPanel.h"
-#include "debug/pathfinding/Brook.h"
-#include "debug/playground/Playground.h"
 #include "debug/profiler/ZQDebugProfiler.h"
+#include "debug/samples/Brook.h"
+#include "debug/samples/Kitchen.h"
+#include "debug/samples/Market.h"
+#include "debug/samples/Places.h"
+#include "debug/samples/Playground.h"
+#include "debug/samples/demo/Demo.h"
 #include "debug/scenes/DataDemos.h"
 #include "debug/scenes/JYTest.h"
 #include "debug/scenes/SoundTest.h"
 #include "debug/scenes/TableDemos.h"
 #include "debug/scenes/WorldDemos.h"
 #include "debug/scenes/display/DisplayManager.h"
-#include "debug/townsfolk/Places.h"
 #include "engine/scene/ComponentTypes.h"
 
 static engine::ComponentTypes& Types() { return engine::The<engine::ComponentTypes>(); }
@@ -50,6 +51,7 @@ static void RegisterTrials() {
 }
 
 void RegisterDebug() {
+    Types().Add<ZQ::KitchenSample, ZQ::DishCell>();
     RegisterTools();
     RegisterTrials();
     ZQ::Demo::LayoutGallery::Register();

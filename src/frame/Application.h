@@ -4,7 +4,7 @@
 
 struct Application {
     std::string version = "1.0.0";
-    std::string identifier = "house.town";
+    std::string identifier = "saltmeadow.town";
     std::string productName = "Saltmeadow";
     std::string server;  // address of the game server, without a slash at its end
 };

@@ -1,7 +1,7 @@
 #include "frame/OrvelUIEngine.h"
 
 #include "engine/scene/World.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace OrvelUI {
 

@@ -2,8 +2,8 @@
 
 #include "engine/canvas/Screen.h"
 #include "engine/core/Clock.h"
-#include "frame/GDebug.h"
 #include "frame/OrvelUIEngine.h"
+#include "frame/log/GDebug.h"
 
 namespace OrvelUI {
 

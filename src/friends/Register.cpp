@@ -42,7 +42,9 @@ static void RegisterAffection() {
     TemplatePaths::Add<FriendLovingState>("Friend/FriendLovingState");
     TemplatePaths::Add<FriendLikeDlg>("Friend/FriendLikeDlg");
     TemplatePaths::Add<FriendLovingRewardDlg>("Friend/FriendLovingRewardDlg");
-    ProgressionSlots().lovingFriendIdList = [] { return FriendDataController::Instance().MLovingFriendIdList; };
+    engine::The<ProgressionHooks>().lovingFriendIdList = [] {
+        return FriendDataController::Instance().MLovingFriendIdList;
+    };
 }
 
 // The first argument is the tab; with the search tab, 1 as the second leads on to the recommended players.
@@ -62,7 +64,7 @@ static void RegisterFriendDialog() {
     TemplatePaths::Add<FriendDialogManager>("Friend/FriendPanel");
     TemplatePaths::Add<BlockListPanel>("Friend/BlockListPanel");
     TemplatePaths::Add<FriendProfilePanel>("Friend/Profile/FriendProfilePanel");
-    HubSlots().open[EMainMenuButton::Friend] = [] { FriendDlgService::ShowFriendDialog(); };
+    engine::The<HubHooks>().open[EMainMenuButton::Friend] = [] { FriendDlgService::ShowFriendDialog(); };
     JumpController::Register(EJump::Friend, JumpToFriends);
 }
 

@@ -127,8 +127,8 @@ static void OpenGacha() {
 }
 
 static void AddWaysIn() {
-    HubSlots().open[EMainMenuButton::Gacha] = OpenGacha;
-    HubSlots().open[EMainMenuButton::Event] = [] { PanelController::Show<EventPanel>(); };
+    The<HubHooks>().open[EMainMenuButton::Gacha] = OpenGacha;
+    The<HubHooks>().open[EMainMenuButton::Event] = [] { PanelController::Show<EventPanel>(); };
 
     The<JumpController::Places>().chooseGacha = [](int gachaId) {
         if (GachaService::Instance().ActiveGachas().empty()) return false;
@@ -145,9 +145,9 @@ static void AddWaysIn() {
         return engine::Finished<>();
     });
 
-    CardSlots().showEventPanel[EEventType::Standard] = [] { PanelController::Show<EventPanel_Standard>(); };
-    CardSlots().showEventPanel[EEventType::BoxGacha] = [] { PanelController::Show<EventPanel_BoxGacha>(); };
-    CardSlots().showBoxGachaTop = [] { PanelController::Show<BoxGachaTopPanel>(); };
+    The<CardHooks>().showEventPanel[EEventType::Standard] = [] { PanelController::Show<EventPanel_Standard>(); };
+    The<CardHooks>().showEventPanel[EEventType::BoxGacha] = [] { PanelController::Show<EventPanel_BoxGacha>(); };
+    The<CardHooks>().showBoxGachaTop = [] { PanelController::Show<BoxGachaTopPanel>(); };
 }
 
 void ForgetGachaOfTheLessons() {

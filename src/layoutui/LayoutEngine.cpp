@@ -1,8 +1,8 @@
 #include "layoutui/LayoutEngine.h"
 
 #include "engine/canvas/Build.h"
-#include "frame/GDebug.h"
 #include "frame/OrvelUIEngine.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/files/FileAccess.h"
 #include "layoutui/items/ItemStacking.h"
 #include "layoutui/items/ItemText.h"

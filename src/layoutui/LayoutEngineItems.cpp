@@ -1,5 +1,5 @@
 // How the engine turns an item's layout into a node.
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/LayoutEngine.h"
 #include "layoutui/files/FileAccess.h"
 #include "layoutui/items/ItemSprite.h"

@@ -1,6 +1,6 @@
 // How the engine opens and closes panels and dialogs.
-#include "frame/GDebug.h"
 #include "frame/OrvelUIEngine.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/LayoutEngine.h"
 
 namespace OrvelUI {

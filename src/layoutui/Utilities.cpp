@@ -1,6 +1,6 @@
 #include "layoutui/Utilities.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/LayoutEngine.h"
 
 namespace OrvelUI {

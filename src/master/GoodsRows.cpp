@@ -1,6 +1,6 @@
 #include "master/GoodsRows.h"
 
-#include "frame/StringUtility.h"
+#include "frame/texts/StringUtility.h"
 
 namespace ZQ {
 

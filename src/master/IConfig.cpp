@@ -2,7 +2,7 @@
 
 #include <strings.h>
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IConfigManager.h"
 
 namespace Lumeria::IMaster::Config {

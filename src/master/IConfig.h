@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/core/Math.h"
-#include "frame/Date.h"
+#include "frame/time/Date.h"
 
 namespace Lumeria::IMaster::Config {
 

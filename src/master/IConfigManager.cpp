@@ -1,6 +1,6 @@
 #include "master/IConfigManager.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/ConfigRows.h"
 #include "master/IMasterDataManager.h"
 
@@ -26,8 +26,8 @@ static void Add(Values& values) {
 void IConfigManager::Init() {
     auto& values = engine::The<Values>();
     values = {.initialized = true};
-    Add<IConfig::MGameClientConfig>(values);
-    Add<IConfig::MGameConfig>(values);
+    Add<IMaster::IConfig::MGameClientConfig>(values);
+    Add<IMaster::IConfig::MGameConfig>(values);
 }
 
 std::string IConfigManager::Get(const std::string& key) {

@@ -1,6 +1,6 @@
 #include "master/IMasterData.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterPaths.h"
 #include "master/TableFile.h"
 

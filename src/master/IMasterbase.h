@@ -1,4 +1,4 @@
-// Downloaded tables. What provides them is plugged in from above.
+// Downloaded tables. What provides them is plugged in by a later folder.
 #pragma once
 #include <functional>
 #include <memory>

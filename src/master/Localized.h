@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "engine/core/Format.h"
-#include "frame/EZQLanguage.h"
+#include "frame/texts/EZQLanguage.h"
 
 namespace ZQ {
 

@@ -1,6 +1,6 @@
 #include "master/MasterDataManage.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IConfigManager.h"
 #include "master/ZQLanguagePaths.h"
 #include "master/ZQMasterDataPaths.h"

@@ -4,7 +4,7 @@
 
 #include "engine/core/Csv.h"
 #include "engine/core/Format.h"
-#include "frame/StringUtility.h"
+#include "frame/texts/StringUtility.h"
 
 namespace Lumeria::IMaster {
 

@@ -2,9 +2,9 @@
 
 #include "cards/decks/IllustCardUtility.h"
 #include "content/PlayerState.h"
-#include "frame/GameTime.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "frame/records/PersistentUserOptionSetting.h"
+#include "frame/time/GameTime.h"
 #include "master/Localized.h"
 #include "protocol/tutorial/TutorialManager.h"
 

@@ -46,19 +46,19 @@ static void RegisterScreens() {
 
 static void RegisterButtons() {
     using enum EMainMenuButton;
-    auto& open = HubSlots().open;
+    auto& open = The<HubHooks>().open;
     open[Configuration] = [] { PanelController::Show<Option::OptionPanel>(); };
     open[Information] = [] { PanelController::Show<News::NewsPanel>(); };
     open[Avatar] = [] { PanelController::Show<UserProfile::UserProfilePanel>(); };
     open[Town] = [] { SceneSwitch(ESceneName::NELIA_TOWN2D).Play(); };
     open[MyRoom] = [] { Go(GoToRoom()); };
     JumpController::Register(EJump::News, JumpToNews);
-    MyRoomSlots().showWardrobe = DressupPanel::Visit;
-    CardSlots().showHelp = Help::HelpPanel::Open;
+    The<MyRoomHooks>().showWardrobe = DressupPanel::Visit;
+    The<CardHooks>().showHelp = Help::HelpPanel::Open;
 }
 
-static void FillHubSlots() {
-    auto& slots = HubSlots();
+static void FillHubHooks() {
+    auto& slots = The<HubHooks>();
     slots.panel = &Nuvo::UI::panelOf<ZQMainMenuPanel>;
     slots.enter = ZQMainMenuPanel::Enter;
     slots.isPanelActive = ZQMainMenuPanel::IsPanelActive;
@@ -78,5 +78,5 @@ static void FillHubSlots() {
 void RegisterMenu() {
     RegisterScreens();
     RegisterButtons();
-    FillHubSlots();
+    FillHubHooks();
 }

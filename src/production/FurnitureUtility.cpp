@@ -1,6 +1,6 @@
 #include "production/FurnitureUtility.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/GoodsRows.h"
 #include "master/MasterDataManage.h"
 

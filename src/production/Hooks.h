@@ -1,4 +1,4 @@
-// What production asks of cooking together, which stands above it. Without that, such a dish is treated like any other.
+// What production asks of cooking together, a later feature. Without that, such a dish is treated like any other.
 #pragma once
 #include "engine/core/App.h"
 #include "production/ProductionService.h"
@@ -16,7 +16,5 @@ struct ProductionHooks {
     // What the dialog shows when such a dish has been collected.
     std::function<std::shared_ptr<Nuvo::UI::BaseChildData>(const Production&)> pairCookingResult;
 };
-
-inline ProductionHooks& ProductionSlots() { return engine::The<ProductionHooks>(); }
 
 }  // namespace ZQ

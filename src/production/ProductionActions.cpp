@@ -2,7 +2,7 @@
 
 #include "content/PlayerState.h"
 #include "content/ResUpperLimit.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "production/Hooks.h"
 #include "production/dialogs/ProductionCompleteSimpleDialog.h"
@@ -74,12 +74,12 @@ Task<std::optional<ProductionYield>> ProductionActions::RequestGoods(Production 
     std::set<int> owned;
     for (auto& goods : PlayerState().PlayerGoodsBox)
         if (goods->MGoods() && goods->MGoods()->category == EProductionCategory::Costume) owned.insert(goods->MId);
-    if (production->IsTogetherCooking) ProductionSlots().beforePairCookingCollected(production);
+    if (production->IsTogetherCooking) engine::The<ProductionHooks>().beforePairCookingCollected(production);
     if (co_await Send<API::GetGoodsApiLogic>(production->ID) != EResponseStatus::OK) co_return std::nullopt;
     const auto result = API::ZQGameModel::GetInstance()->ApiInfo->ProductionInfo;
     ProductionYield yield{production, result ? *result : ResourceInfo()};
     yield.wasOwned = owned.contains(yield.result.Mid);
-    if (production->IsTogetherCooking) co_await ProductionSlots().afterPairCookingCollected();
+    if (production->IsTogetherCooking) co_await engine::The<ProductionHooks>().afterPairCookingCollected();
     co_return yield;
 }
 
@@ -152,7 +152,8 @@ Task<> ProductionActions::QuickProduce(SpendQuestion question, Rush rush) {
 // ---- what follows ----
 
 void ProductionActions::ShowCollected(const ProductionYield& yield, std::function<void()> goToDressup) {
-    if (auto& result = ProductionSlots().pairCookingResult; result && yield.production->IsTogetherCooking) {
+    if (auto& result = engine::The<ProductionHooks>().pairCookingResult;
+        result && yield.production->IsTogetherCooking) {
         const auto refreshSkills = [] { Go(PlayerSkillService::Instance().Update()); };
         return DialogController::Simple::Show(result(yield.production), {ParentBtn(EBtnSprite::CLOSE, refreshSkills)});
     }
@@ -167,7 +168,7 @@ void ProductionActions::ShowCollected(const ProductionYield& yield, std::functio
 }
 
 void ProductionActions::PlayFanfareSoon() {
-    engine::After(*this, 1, [] { UiSlots().playSound("se_actionResult_acquisition_item"); });
+    engine::After(*this, 1, [] { engine::The<UiHooks>().playSound("se_actionResult_acquisition_item"); });
 }
 
 }  // namespace ZQ

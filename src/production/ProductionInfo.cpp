@@ -1,7 +1,7 @@
 #include "production/ProductionInfo.h"
 
-#include "frame/BaseExtensions.h"
-#include "frame/GameTime.h"
+#include "frame/lists/BaseExtensions.h"
+#include "frame/time/GameTime.h"
 #include "protocol/Countdown.h"
 
 namespace ZQ {

@@ -1,7 +1,7 @@
 // A production as the dialogs that are laid out from data know it.
 #pragma once
 #include "engine/core/Task.h"
-#include "frame/Date.h"
+#include "frame/time/Date.h"
 
 namespace ZQ {
 

@@ -2,8 +2,8 @@
 
 #include "content/PlayerState.h"
 #include "content/ResUpperLimit.h"
-#include "frame/GDebug.h"
-#include "frame/StringUtility.h"
+#include "frame/log/GDebug.h"
+#include "frame/texts/StringUtility.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "production/Screens.h"

@@ -2,7 +2,7 @@
 // views of them, tells when one has finished, and collects the materials whose bubbles were popped, many in one
 // request.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "protocol/ProductionRecords.h"
 
 namespace ZQ {

@@ -7,9 +7,6 @@
 #include "production/box/MaterialBoxDialogs.h"
 #include "production/box/MaterialBoxItemDetailDialog.h"
 #include "production/box/MaterialBoxPanel.h"
-#include "production/classic/ClassicDialogs.h"
-#include "production/classic/CostumePatternSelectDialog.h"
-#include "production/classic/ProductionPanel.h"
 #include "production/cooking/CookingPanel.h"
 #include "production/costume/CostumeProductionPanel.h"
 #include "production/costume/CostumeProductionSetIcon.h"
@@ -25,6 +22,9 @@
 #include "production/manufacture/ManufactureItemListPanel.h"
 #include "production/manufacture/ManufactureNewPanel.h"
 #include "production/manufacture/ManufacturePanel.h"
+#include "production/old/CostumePatternSelectDialog.h"
+#include "production/old/OldDialogs.h"
+#include "production/old/ProductionPanel.h"
 #include "production/slots/ProductionSlot.h"
 #include "production/town/MaterialBubble.h"
 #include "production/town/TownCreatingItemInfo.h"
@@ -98,10 +98,10 @@ static void RegisterBox() {
     TemplatePaths::Add<MaterialSellDialog>("MaterialBox/MaterialSellDialog");
     TemplatePaths::Add<MaterialSoldDialog>("MaterialBox/MaterialSoldDialog");
     TemplatePaths::Add<MaterialBoxCapacityUpdateDialog>("MaterialBox/MaterialBoxCapacityUpdateDialog");
-    UiSlots().openItemDetail = MaterialBoxItemDetailDialog::Open;
+    The<UiHooks>().openItemDetail = MaterialBoxItemDetailDialog::Open;
 }
 
-static void RegisterClassic() {
+static void RegisterOld() {
     The<ComponentTypes>().Add<IngredientDisplay, RecipeScrollListItem, CostumeSetButton, CostumePatternOptionButton>();
     TemplatePaths::Add<ProductionPanel>("Production/old/ProductionPanel");
     TemplatePaths::Add<ProductionDetailDialog>("Production/old/ProductionDetailDialog");
@@ -126,11 +126,11 @@ static void RegisterWays() {
          {Ways{Cooking, EMainMenuButton::ProductionCooking, EJump::CreateCooking, EJump::CraftCookingMaterial},
           Ways{Furniture, EMainMenuButton::ProductionFurniture, EJump::CreateFurniture, EJump::CraftFurnitureMaterial},
           Ways{Costume, EMainMenuButton::ProductionCostume, EJump::CreateCostume, EJump::CraftCostumeMaterial}}) {
-        HubSlots().open[ways.button] = [ways] { Go(ShowWorkshop(ways.category)); };
+        The<HubHooks>().open[ways.button] = [ways] { Go(ShowWorkshop(ways.category)); };
         JumpController::Register(ways.toWorkshop, [ways](int, int) { return ShowWorkshop(ways.category); });
         JumpController::Register(ways.toMaterials, [ways](int, int) { return JumpToMaterials(ways.category); });
     }
-    HubSlots().open[EMainMenuButton::ItemBox] = [] { ShowMaterialBox(); };
+    The<HubHooks>().open[EMainMenuButton::ItemBox] = [] { ShowMaterialBox(); };
 }
 
 void RegisterProduction() {
@@ -139,6 +139,6 @@ void RegisterProduction() {
     RegisterWorkshops();
     RegisterManufacture();
     RegisterBox();
-    RegisterClassic();
+    RegisterOld();
     RegisterWays();
 }

@@ -1,6 +1,6 @@
 #include "production/SkillState.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "production/SkillUtility.h"
 #include "protocol/PlayerSkillService.h"
 

@@ -2,17 +2,16 @@
 
 #include "cards/decks/IllustCardUtility.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "protocol/PlayerSkillService.h"
 
 namespace ZQ {
 
-using enum ECardSkill;
-
 // ---- times and amounts ----
 
 ECardSkill SkillUtility::GetAllTypeSKillId(ECardSkill eSkill) {
+    using enum ECardSkill;
     switch (eSkill) {
         case CostumeCraftTime:
         case CookingCraftTime:
@@ -43,6 +42,7 @@ SkillUtility::EValueType SkillUtility::ValueType(ECardSkill eSkill) {
 }
 
 static bool IsTimeSkill(ECardSkill skill) {
+    using enum ECardSkill;
     static constexpr ECardSkill times[] = {CostumeCraftTime,      CookingCraftTime,      FurnitureCraftTime,
                                            CookingProductionTime, CostumeProductionTime, FurnitureProductionTime,
                                            AllProductionTime};
@@ -56,19 +56,22 @@ int SkillUtility::GetSkillAppliedValue(ECardSkill eSkill, int baseValue, int eve
 }
 
 static ECardSkill Pick(EProductionCategory category, ECardSkill cooking, ECardSkill furniture, ECardSkill costume) {
-    const ECardSkill skills[] = {None, cooking, furniture, costume};
-    return std::size_t(category) < std::size(skills) ? skills[int(category)] : None;
+    const ECardSkill skills[] = {ECardSkill::None, cooking, furniture, costume};
+    return std::size_t(category) < std::size(skills) ? skills[int(category)] : ECardSkill::None;
 }
 
 ECardSkill SkillUtility::CraftTimeSkill(EProductionCategory category) {
+    using enum ECardSkill;
     return Pick(category, CookingCraftTime, FurnitureCraftTime, CostumeCraftTime);
 }
 
 ECardSkill SkillUtility::GetTimeSkillType(EProductionCategory category) {
+    using enum ECardSkill;
     return Pick(category, CookingProductionTime, FurnitureProductionTime, CostumeProductionTime);
 }
 
 ECardSkill SkillUtility::GetAmountSkillType(EProductionCategory category) {
+    using enum ECardSkill;
     return Pick(category, CookingProductionAmount, FurnitureProductionAmount, CostumeProductionAmount);
 }
 

@@ -8,7 +8,7 @@ namespace ZQ {
 
 static Task<> LeaveForShop(SpendQuestion::Screens screens) {
     co_await SpendQuestion::Close(screens);
-    UiSlots().openShop();
+    engine::The<UiHooks>().openShop();
 }
 
 void SpendQuestion::Ask(UseDiamondDialogParameters parameters, std::function<Task<>(SpendQuestion)> onAccept,

@@ -1,4 +1,4 @@
-// What this folder asks of features above it. Each fills in its part when the app starts it; until then these hold.
+// What this folder asks of later features. Each fills in its part when the app starts it; until then these hold.
 #pragma once
 #include <functional>
 
@@ -17,4 +17,3 @@ struct ProgressionHooks {
         return Records<ZQ::Friend::MLovingFriendIds>();
     };
 };
-inline ProgressionHooks& ProgressionSlots() { return engine::The<ProgressionHooks>(); }

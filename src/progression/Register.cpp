@@ -39,7 +39,7 @@ static engine::ComponentTypes& Types() { return engine::The<engine::ComponentTyp
 
 template <class TPanel>
 static void OpenBy(EMainMenuButton button) {
-    HubSlots().open[button] = [] { PanelController::Show<TPanel>(); };
+    engine::The<HubHooks>().open[button] = [] { PanelController::Show<TPanel>(); };
 }
 
 static void RegisterMissions() {
@@ -64,20 +64,20 @@ static void RegisterMissions() {
         MissionDataController::Instance().ClearMissionCache(counts);
     };
     engine::The<ContentHooks>().IsClearTask = [](int id) { return MissionUtility::IsClear({id}); };
-    StorySlots().isTaskPlayable = [](int id) { return id > 0 && TaskInfo(id).IsPlayCondition(); };
-    StorySlots().rankForTask = [](int id) { return TaskInfo(id).LackingRank(); };
-    CardSlots().canViewTask = MissionUtility::CanView;
-    CardSlots().showMissionDetail = MissionDetailPanel::Show;
+    engine::The<StoryHooks>().isTaskPlayable = [](int id) { return id > 0 && TaskInfo(id).IsPlayCondition(); };
+    engine::The<StoryHooks>().rankForTask = [](int id) { return TaskInfo(id).LackingRank(); };
+    engine::The<CardHooks>().canViewTask = MissionUtility::CanView;
+    engine::The<CardHooks>().showMissionDetail = MissionDetailPanel::Show;
 }
 
 static void RegisterAchievements() {
     using namespace Achievement;
     Types().Add<AchievementDialogCell>();
     TemplatePaths::Add<AchievementDialog>("Achievement/AchievementDialog");
-    HubSlots().open[EMainMenuButton::Trophy] = [] {
+    engine::The<HubHooks>().open[EMainMenuButton::Trophy] = [] {
         constexpr int trophyTips = 22;
         AchievementDialog::Show();
-        UiSlots().showTips(trophyTips, false, nullptr);
+        engine::The<UiHooks>().showTips(trophyTips, false, nullptr);
     };
     JumpController::Register(EJump::Achievement, [](int, int) {
         AchievementDialog::Show();
@@ -97,7 +97,7 @@ static void RegisterLoginBonus() {
     TemplatePaths::Add<LoginBonusPanel>("LoginBonus/LoginBonusPanel");
     TemplatePaths::Add<LoginBonusBirthdayRewadDialog>("LoginBonus/LoginBonusBirthdayRewadDialog");
     TemplatePaths::Add<BirthdayLoginEffect>("EffectPanel/Canvas_BirthdayLogin");
-    MyRoomSlots().showLoginBonus = LoginBonusPanel::ShowToday;
+    engine::The<MyRoomHooks>().showLoginBonus = LoginBonusPanel::ShowToday;
 }
 
 static void RegisterRanks() {

@@ -1,7 +1,7 @@
 // The rows of the tables that another row or a record names; none where there is no such row.
 #pragma once
 #include "engine/media/Sprite.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/CardRows.h"
 #include "master/GoodsRows.h"
 #include "master/MasterDataManage.h"

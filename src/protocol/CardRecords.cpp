@@ -1,7 +1,7 @@
 #include "protocol/CardRecords.h"
 
-#include "frame/GDebug.h"
-#include "frame/GameTime.h"
+#include "frame/log/GDebug.h"
+#include "frame/time/GameTime.h"
 #include "master/MasterDataManage.h"
 #include "master/PlayerRows.h"
 #include "protocol/APIExtension.h"

@@ -1,6 +1,6 @@
 #include "protocol/Cost.h"
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "protocol/Countdown.h"
 
 namespace ZQ::Cost {

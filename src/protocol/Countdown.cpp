@@ -1,6 +1,6 @@
 #include "protocol/Countdown.h"
 
-#include "frame/BaseExtensions.h"
+#include "frame/lists/BaseExtensions.h"
 #include "protocol/GameModel.h"
 #include "protocol/Hooks.h"
 

@@ -1,8 +1,8 @@
 #include "protocol/GameModel.h"
 
-#include "frame/GDebug.h"
 #include "frame/Run.h"
 #include "frame/json/Json.h"
+#include "frame/log/GDebug.h"
 #include "protocol/Hooks.h"
 
 namespace GameEngine::API::Model {

@@ -1,6 +1,6 @@
 #include "protocol/GameTimeUtility.h"
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "protocol/SystemInfo.h"
 
 namespace ZQ {

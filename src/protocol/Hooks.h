@@ -1,4 +1,4 @@
-// What the protocol calls in features above it. They fill these in when the app starts; until then nothing happens.
+// What the protocol calls in later features. They fill these in when the app starts; until then nothing happens.
 #pragma once
 #include <functional>
 

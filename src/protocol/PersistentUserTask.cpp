@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "frame/Application.h"
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "master/IMasterDataManager.h"
 #include "master/MissionRows.h"
 

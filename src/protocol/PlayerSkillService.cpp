@@ -1,6 +1,6 @@
 #include "protocol/PlayerSkillService.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "master/PlayerRows.h"
 #include "protocol/GameModel.h"

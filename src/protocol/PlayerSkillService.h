@@ -1,7 +1,7 @@
 // The player's skills of cooking together.
 #pragma once
 #include "engine/core/Task.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "protocol/CardRecords.h"
 
 namespace ZQ {

@@ -1,8 +1,8 @@
 #include "protocol/ProductionRecords.h"
 
-#include "frame/GDebug.h"
-#include "frame/GameTime.h"
 #include "frame/Run.h"
+#include "frame/log/GDebug.h"
+#include "frame/time/GameTime.h"
 #include "master/MasterDataManage.h"
 #include "protocol/Cost.h"
 #include "protocol/Countdown.h"

@@ -5,7 +5,7 @@
 
 #include "engine/core/Signal.h"
 #include "engine/core/Task.h"
-#include "frame/Date.h"
+#include "frame/time/Date.h"
 #include "master/GoodsRows.h"
 #include "master/RecipeRows.h"
 #include "master/Row.h"

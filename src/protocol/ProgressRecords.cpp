@@ -1,6 +1,6 @@
 #include "protocol/ProgressRecords.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ {
 

@@ -1,6 +1,6 @@
 #include "protocol/ResourceRecords.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 
 DESCRIBE(ResourceChangeInfo, GetResType, GetResId, GetAmount, IsChange, ChangeResType, ChangeResId, ChangeAmount,

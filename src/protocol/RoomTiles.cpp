@@ -1,8 +1,8 @@
 #include "protocol/RoomTiles.h"
 
-#include "frame/GDebug.h"
-#include "frame/StringUtility.h"
 #include "frame/json/Json.h"
+#include "frame/log/GDebug.h"
+#include "frame/texts/StringUtility.h"
 
 namespace ZQ {
 

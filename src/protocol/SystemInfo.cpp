@@ -1,6 +1,6 @@
 #include "protocol/SystemInfo.h"
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "protocol/APIExtension.h"
 #include "protocol/GameModel.h"
 

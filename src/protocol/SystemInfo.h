@@ -1,6 +1,6 @@
 // What the server says of itself and of the game's tuning, with any answer.
 #pragma once
-#include "frame/Date.h"
+#include "frame/time/Date.h"
 #include "protocol/Records.h"
 
 namespace GameEngine::API::Model {

@@ -3,8 +3,8 @@
 #include <charconv>
 #include <optional>
 
-#include "frame/GDebug.h"
-#include "frame/StringUtility.h"
+#include "frame/log/GDebug.h"
+#include "frame/texts/StringUtility.h"
 #include "master/IConfig.h"
 #include "protocol/GameModel.h"
 

@@ -3,7 +3,7 @@
 #pragma once
 #include <string_view>
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 
 namespace ZQ {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/scene/Scenes.h"
-#include "frame/GDebug.h"
-#include "frame/GameTime.h"
 #include "frame/SceneName.h"
+#include "frame/log/GDebug.h"
+#include "frame/time/GameTime.h"
 #include "master/IConfig.h"
 #include "protocol/GameModel.h"
 #include "protocol/Hooks.h"

@@ -1,8 +1,8 @@
 // Watches for the beginning of a new game day while the game runs. The player is then asked, once, to start again, so
 // that the new day's bonus and missions come.
 #pragma once
-#include "frame/DataController.h"
-#include "frame/Date.h"
+#include "frame/single/DataController.h"
+#include "frame/time/Date.h"
 
 namespace ZQ {
 

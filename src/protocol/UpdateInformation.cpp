@@ -3,9 +3,9 @@
 #include <array>
 
 #include "engine/core/App.h"
-#include "frame/BaseExtensions.h"
-#include "frame/GDebug.h"
-#include "frame/GameTime.h"
+#include "frame/lists/BaseExtensions.h"
+#include "frame/log/GDebug.h"
+#include "frame/time/GameTime.h"
 #include "protocol/APIExtension.h"
 
 namespace ZQ::API {

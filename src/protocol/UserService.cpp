@@ -1,6 +1,6 @@
 #include "protocol/UserService.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "protocol/APIExtension.h"
 #include "protocol/requests/Requests.h"

@@ -3,7 +3,7 @@
 #pragma once
 #include <optional>
 
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "master/PlayerRows.h"
 #include "protocol/APIErrorCode.h"
 #include "protocol/GameModel.h"

@@ -1,4 +1,4 @@
-// What the room asks of the features above it. Each fills its slot when the app starts it.
+// What the room asks of later features. Each fills its hook when the app starts it.
 #pragma once
 #include <functional>
 
@@ -14,5 +14,3 @@ struct MyRoomHooks {
     // The control beside a piece has come or gone; the lesson's arrow may be pointing at its confirm button.
     std::function<void(Node& confirmButton, bool isShown)> onItemControl = [](Node&, bool) {};
 };
-
-inline MyRoomHooks& MyRoomSlots() { return engine::The<MyRoomHooks>(); }

@@ -58,7 +58,7 @@ Task<> JumpInto(EMainMenuButton mode) {
 }
 
 void TellCharacters() {
-    auto& slots = TownsfolkSlots();
+    auto& slots = engine::The<TownsfolkHooks>();
     slots.isViewMode = [] { return RoomVisit::Current().isViewMode(); };
     slots.isNpc = [] { return RoomVisit::Current().isNpc(); };
     slots.hostsCostumes = [] { return RoomVisit::Current().costumes; };
@@ -93,14 +93,14 @@ void RegisterRoom() {
     AddComponents();
     JumpController::Register(EJump::CustomizeMyRoom, [](int, int) { return JumpInto(EMainMenuButton::Remodeling); });
     JumpController::Register(EJump::ChangeCostume, [](int, int) { return JumpInto(EMainMenuButton::DressUp); });
-    HubSlots().OnMainMenuButton.Connect(engine::The<engine::Loop>(), [](EMainMenuButton button) {
+    engine::The<HubHooks>().OnMainMenuButton.Connect(engine::The<engine::Loop>(), [](EMainMenuButton button) {
         if (button == EMainMenuButton::MyRoom) RoomVisit::End();
     });
     TellCharacters();
-    AiSlots().isFittingModeToggleEnd = OfFitting(&Room::Fitting::IsFittingModeToggleEnd);
-    AiSlots().isFitting = OfFitting(&Room::Fitting::IsFitting);
-    AiSlots().isDressUpPanelActive = OfFitting(&Room::Fitting::IsFittingMode);
-    UiSlots().longPressSeconds = [] {
+    engine::The<AiHooks>().isFittingModeToggleEnd = OfFitting(&Room::Fitting::IsFittingModeToggleEnd);
+    engine::The<AiHooks>().isFitting = OfFitting(&Room::Fitting::IsFitting);
+    engine::The<AiHooks>().isDressUpPanelActive = OfFitting(&Room::Fitting::IsFittingMode);
+    engine::The<UiHooks>().longPressSeconds = [] {
         const auto limiter = Room::RoomButtonTimeLimiter::Instance();
         return limiter ? double(limiter->waitTime) : 1.0;
     };

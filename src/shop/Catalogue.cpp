@@ -1,7 +1,7 @@
 #include "shop/Catalogue.h"
 
 #include "content/ResUtility.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "protocol/TimeUtility.h"
 #include "shop/store/Purchaser.h"

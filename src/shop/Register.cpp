@@ -44,7 +44,7 @@ void RegisterShop() {
     engine::The<engine::ComponentTypes>().Add<ShopItem, BeforeAfter, ShopDrumRollItem, ShopDrumRollScroll>();
 
     JumpController::Register(EJump::Shop, JumpToShop);
-    auto& hub = HubSlots();
+    auto& hub = engine::The<HubHooks>();
     hub.open[EMainMenuButton::Shop] = [] { Go(JumpToShop(-1, 0)); };
     hub.open[EMainMenuButton::Diamond] = [] { Go(ShopPanel::ShowAt(ShopType::NuvoDiamond, 0)); };
     hub.open[EMainMenuButton::Coin] = [] { Go(ShopPanel::ShowAt(ShopType::NuvoDiamond, CoinsForGlass)); };

@@ -4,7 +4,7 @@
 #include "content/ResName.h"
 #include "content/ResSlot.h"
 #include "content/ResUtility.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "master/SystemRows.h"

@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "engine/core/Signal.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "protocol/EventRecords.h"
 #include "protocol/Records.h"
 #include "shop/Catalogue.h"

@@ -1,6 +1,6 @@
 #include "shop/ShopIAP.h"
 
-#include "frame/Encodings.h"
+#include "frame/texts/Encodings.h"
 #include "master/MasterDataManage.h"
 #include "protocol/APIErrorCode.h"
 #include "protocol/GameModel.h"

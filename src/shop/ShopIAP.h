@@ -1,7 +1,7 @@
 // Between the store and the game. The shop's side posts each receipt to the game server, and confirms the purchase to
 // the store only when it has been credited; the hub's side only finds out whether one is unfinished.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "shop/store/Purchaser.h"
 
 namespace ZQ::Shop {

@@ -1,6 +1,6 @@
 #include "shop/ShopPanel.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "production/slots/SlotWidget.h"
 #include "shop/ShopDataController.h"

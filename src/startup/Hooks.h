@@ -1,4 +1,4 @@
-// What the title and the profile ask of features above it. Each fills in its part when the app starts it; until then
+// What the title and the profile ask of later features. Each fills in its part when the app starts it; until then
 // these hold.
 #pragma once
 #include <functional>
@@ -11,5 +11,3 @@ struct StartupHooks {
     // The player has signed in: a lesson that was broken off goes back to where it can begin.
     std::function<void()> recoverLessons = [] {};
 };
-
-inline StartupHooks& StartupSlots() { return engine::The<StartupHooks>(); }

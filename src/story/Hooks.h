@@ -1,4 +1,4 @@
-// What the stories ask of the missions above them.
+// What the stories ask of the missions, a later feature.
 #pragma once
 #include <functional>
 #include <optional>
@@ -11,5 +11,3 @@ struct StoryHooks {
     // The rank that the player still lacks for it, if that is what holds it back.
     std::function<std::optional<int>(int mTaskId)> rankForTask = [](int) { return std::nullopt; };
 };
-
-inline StoryHooks& StorySlots() { return engine::The<StoryHooks>(); }

@@ -61,7 +61,7 @@ static void RegisterArchive() {
     TemplatePaths::Add<MemorysChapterPlayDlg>("Memorys/MemorysChapterPlayDlg");
     TemplatePaths::Add<MemorysChallangeLockDialog>("Memorys/MemorysChallangeLockDialog");
     TemplatePaths::Add<MemorysEventLockDialog>("Memorys/MemorysEventLockDialog");
-    HubSlots().open[EMainMenuButton::CollectionStory] = [] { PanelController::Show<MemorysPanel>(); };
+    engine::The<HubHooks>().open[EMainMenuButton::CollectionStory] = [] { PanelController::Show<MemorysPanel>(); };
     JumpController::Register(EJump::Memorys, [](int series, int) { return MemorysPanel::Open(series); });
 }
 

@@ -1,7 +1,7 @@
 #include "story/StoryController.h"
 
 #include "content/sound/SoundCueManager.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"
 #include "story/Arrives.h"
@@ -114,7 +114,7 @@ Task<> StoryController::Leave(Action then) {
         isBack = co_await Arrives(SceneSwitch::Return().OnStart([] { Instance().RestoreSurroundings(); }));
     if (!isBack) {
         RestoreSurroundings();
-        UiSlots().offerRestart();
+        engine::The<UiHooks>().offerRestart();
     }
     StoryEngine::HideUI();
     End(then);

@@ -6,7 +6,7 @@
 #pragma once
 #include <functional>
 
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "master/Row.h"
 #include "master/StoryRows.h"
 #include "ui/scenes/BackKeyController.h"

@@ -1,6 +1,6 @@
 #include "story/StoryEnums.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 
 namespace ZQ {

@@ -1,7 +1,7 @@
 #include "story/StoryUtility.h"
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/EventRows.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"

@@ -22,7 +22,7 @@ void RegisterTown() {
     types.Add<TownController, TownSceneController, TownUiController, TownCardAndBirthdayEffectController, Drifting>();
     types.Add<TownBuilding, UITownBuilding, TreeBatching>();
     types.Add<TownPanel, TownFacility, TownFacilityButton, TownBubbleManager, TownBubble, WorldPin>();
-    CardSlots().showTownCardEffect = [] {
+    engine::The<CardHooks>().showTownCardEffect = [] {
         if (const auto town = TownManager::Instance().TownScene) town->EffectController()->ShowEffect();
     };
 }

@@ -6,7 +6,7 @@
 #include "ai/scene/Layers.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "town/TownUiController.h"
 #include "town/buildings/TownBuilding.h"
 #include "town/sky/TownCardAndBirthdayEffectController.h"

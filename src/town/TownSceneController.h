@@ -1,6 +1,6 @@
 // The root of the town's interface, by which screens outside the scene reach its panel and its effect.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "ui/widgets/UIComponent.h"
 
 namespace ZQ {

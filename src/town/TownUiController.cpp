@@ -3,7 +3,7 @@
 #include "ai/scene/BaseSceneController.h"
 #include "engine/canvas/Input.h"
 #include "engine/world/Collider.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "menu/hub/ZQMainMenuPanel.h"
 #include "production/town/MaterialBubble.h"
 #include "ui/panels/PanelController.h"

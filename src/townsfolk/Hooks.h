@@ -1,4 +1,4 @@
-// What the characters ask of the room, which stands above them. Without a room they are in the player's own, empty one.
+// What the characters ask of the room, a later feature. Without a room they are in the player's own, empty one.
 #pragma once
 #include <functional>
 #include <optional>
@@ -33,7 +33,5 @@ struct TownsfolkHooks {
     // The player has called other characters. The room's character controller listens.
     Signal<const std::vector<int>&> selectionRegistered;
 };
-
-inline TownsfolkHooks& TownsfolkSlots() { return engine::The<TownsfolkHooks>(); }
 
 }  // namespace ZQ

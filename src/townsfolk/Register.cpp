@@ -33,7 +33,7 @@ void RegisterTownsfolk() {
               UsableFurniture>();
     types.Add<UnitCore, UnitAsset, UnitAnimation, UnitDrag, UnitHeadUI, UnitArrowUI, JHFaceController, Figure>();
     types.Add<NormalState, StandIdleState, SitIdleState>();
-    types.Add("CountingState", engine::classOf<StateBehaviour>);
+    types.Add("CountingState", engine::classOf<Graywick::AI::StateBehaviour>);
     types.Add<MotionList, MoveTweenAnimation, ZRotateTweenAnimation>();
     types.Add<RandomWalk, LookCamera, SimpleAvator, StreetSceneController>();
     types.Add<CreateCharacterPositions, SetBuildings, CrossSceneObj>();

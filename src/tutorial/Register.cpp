@@ -41,17 +41,17 @@ static Ref<TutorialTargetReceiver> Receiver() { return TutorialFlow::Instance().
 
 void RegisterTutorial() {
     AddComponents();
-    StartupSlots().prepareLessons = [] { TutorialFlow::Instance().CreatetReceiver(); };
-    StartupSlots().recoverLessons = [] { TutorialFlow::Instance().CheckTutorialRecovery(); };
-    UiSlots().showTips = TipsPanel::Show;
-    UiSlots().isTutorialHintShown = [] { return Receiver() && Receiver()->IsHintShown(); };
-    UiSlots().areListsHeld = [] {
+    engine::The<StartupHooks>().prepareLessons = [] { TutorialFlow::Instance().CreatetReceiver(); };
+    engine::The<StartupHooks>().recoverLessons = [] { TutorialFlow::Instance().CheckTutorialRecovery(); };
+    engine::The<UiHooks>().showTips = TipsPanel::Show;
+    engine::The<UiHooks>().isTutorialHintShown = [] { return Receiver() && Receiver()->IsHintShown(); };
+    engine::The<UiHooks>().areListsHeld = [] {
         return Receiver() && !TutorialManager::Instance().IsOverStep(ETutorialStep::TS33_Story_End);
     };
-    MyRoomSlots().onItemControl = [](Node& confirmButton, bool isShown) {
+    engine::The<MyRoomHooks>().onItemControl = [](Node& confirmButton, bool isShown) {
         if (!TutorialManager::IsEndAllStep() && Receiver() && Receiver()->TargetObject() == &confirmButton)
             TutorialArrow::IsVisible().Set(isShown);
     };
-    CardSlots().showTutorialDeckEffect = TutorialFlow::ShowDeckEffect;
-    ProgressionSlots().onEndStory = TutorialFlow::OnEndStory;
+    engine::The<CardHooks>().showTutorialDeckEffect = TutorialFlow::ShowDeckEffect;
+    engine::The<ProgressionHooks>().onEndStory = TutorialFlow::OnEndStory;
 }

@@ -3,7 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "master/MasterDataManage.h"
 #include "master/StoryRows.h"
@@ -29,7 +29,7 @@ static TutorialManager& Manager() { return TutorialManager::Instance(); }
 
 static void LimitDiamonds(ETutorialStep step) {
     const auto* element = Manager().GetStepData(step);
-    HubSlots().DiamondDisplayLimit.Set(element ? element->DiamondLimitCount : std::numeric_limits<int>::max());
+    The<HubHooks>().DiamondDisplayLimit.Set(element ? element->DiamondLimitCount : std::numeric_limits<int>::max());
 }
 
 // ---- from step to step ----

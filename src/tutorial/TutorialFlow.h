@@ -3,7 +3,7 @@
 // it.
 #pragma once
 #include "engine/scene/Node.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "protocol/tutorial/TutorialManager.h"
 
 namespace ZQ::Tutorial {

@@ -1,7 +1,7 @@
 #include "tutorial/TutorialMovie.h"
 
 #include "engine/core/Tween.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "tutorial/TutorialFlow.h"
 
 namespace ZQ::Tutorial {

@@ -1,4 +1,4 @@
-// What the interface asks of features above it. Each feature fills its slot when the app starts it.
+// What the interface asks of later features. Each feature fills its hook when the app starts it.
 #pragma once
 #include <functional>
 #include <string>
@@ -54,5 +54,3 @@ struct UiHooks {
         return false;
     };
 };
-
-inline UiHooks& UiSlots() { return engine::The<UiHooks>(); }

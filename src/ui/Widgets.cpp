@@ -1,7 +1,7 @@
 // The widgets that layouts of every feature use.
 #include "content/TemplatePaths.h"
 #include "ui/Hooks.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/header/NormalHeader.h"
 #include "ui/lists/SnapScrollView.h"
 #include "ui/lists/SortTableViewBtn.h"
@@ -33,7 +33,7 @@ void RegisterWidgets() {
              ZQ::ZQInputField, ZQ::DeckEffectTimer>();
     ZQ::TemplatePaths::Add<ZQ::Header::NormalHeader>("Common/NormalHeader");
     ZQ::TemplatePaths::Add<ZQ::ExtendsSlotEffect>("Common/ExtendsSlotEffect");
-    UiSlots().header = &panelOf<ZQ::Header::NormalHeader>;
+    engine::The<UiHooks>().header = &panelOf<ZQ::Header::NormalHeader>;
     engine::The<engine::ComponentTypes>().Add<VideoPlayerOnUI>();
     EventSystemConfigurator::load();
 }

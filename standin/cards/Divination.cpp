@@ -2,8 +2,8 @@
 #include <algorithm>
 
 #include "standin/Calendar.h"
-#include "standin/Endpoints.h"
 #include "standin/Holdings.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
 
@@ -76,7 +76,7 @@ void Divine(Call& call) {
         std::vector{Divination{call.world.NewId(), DrawOutcome(call, cards).Id(), Joined(ids), call.now, endOfDay}};
 }
 
-void Receive(Call& call) {
+void ReceivePrize(Call& call) {
     auto records = Records(call).get<std::vector<Divination>>();
     Divination& record = Need(records, &Divination::ID, call.Int("divineId"), RequestParamError);
     if (record.IsReceive) throw Refused{CardRepeatReceiveDivine, "it has been received"};
@@ -87,7 +87,7 @@ void Receive(Call& call) {
 }  // namespace
 
 Endpoints DivinationEndpoints() {
-    return {{"game/card/divine", "", Divine}, {"game/card/receiveDivine", "divineId", Receive}};
+    return {{"game/card/divine", "", Divine}, {"game/card/receiveDivine", "divineId", ReceivePrize}};
 }
 
 }  // namespace standin

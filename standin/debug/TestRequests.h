@@ -1,7 +1,7 @@
 // Requests that change a player at will, for the tools of developers. They are refused unless the server was started
 // with them.
 #pragma once
-#include "standin/Endpoints.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
 

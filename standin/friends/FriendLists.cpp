@@ -5,7 +5,6 @@
 
 namespace standin {
 
-static constexpr int AppealDeck = 2;
 // A mark outlasts the first look by so many seconds: the screen asks for all its lists when it opens.
 static constexpr Time MarkStays = 60;
 

@@ -4,7 +4,7 @@
 #include <algorithm>
 
 #include "standin/Calendar.h"
-#include "standin/Endpoints.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
 
@@ -80,7 +80,7 @@ void Agree(Call& asked, Call& asker) {
     LedgerOf(asker).News.push_back({FriendNews::Agreed});
 }
 
-static void Cancel(Call& call) {
+static void CancelRequest(Call& call) {
     if (!DropRequest(call, call.Other(call.Text("friendId")))) throw Refused{NoFriendApply, "no such request"};
 }
 
@@ -165,7 +165,7 @@ Endpoints FriendEndpoints() {
              [](Call& call) { Apply(call, NeedNoBlock(call, call.Text("friendId"))); }},
             {"game/friend/agree", "applicantId:text",
              [](Call& call) { Agree(call, call.Other(call.Text("applicantId"))); }},
-            {"game/friend/cancel", "friendId:text", Cancel},
+            {"game/friend/cancel", "friendId:text", CancelRequest},
             {"game/friend/refuse", "applicantId:text", Refuse},
             {"game/friend/delete", "friendId:text", Delete},
             {"game/friend/blocklist", "", [](Call& call) { call.shown.insert("PlayerFriendBlocklist"); }},

@@ -1,9 +1,9 @@
 // Likes, the friend points that they become, gifts, and the affection that grows between friends.
 #include <algorithm>
 
-#include "standin/Endpoints.h"
 #include "standin/Holdings.h"
 #include "standin/friends/Friends.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
 

@@ -1,6 +1,6 @@
 // The server's own players. They move in when somebody first looks for friends, agree to a request after a while, and
 // as friends come by once a day to leave a like. They act by the same rules as everybody.
-#include "standin/NewAccount.h"
+#include "standin/account/NewAccount.h"
 #include "standin/friends/Friends.h"
 
 namespace standin {
@@ -22,7 +22,7 @@ static constexpr Time AgreesAfter = 20, ComesByAfter = 90;
 
 static void FillAppealDeck(const World& world, Account& account, std::size_t first) {
     const std::vector<Row> cards = world.tables["card"].All();
-    Deck* deck = Find(account.PlayerCardDeck, &Deck::DeckType, 2);
+    Deck* deck = Find(account.PlayerCardDeck, &Deck::DeckType, AppealDeck);
     if (!deck || cards.empty()) return;
     std::vector<int> ids(6), levels(6);
     for (std::size_t i = 0; i < std::min(cards.size(), 3 + first % 4); ++i) {

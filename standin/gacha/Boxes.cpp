@@ -1,8 +1,8 @@
 // Box gachas: each prize is in its box once, and is not put back.
 #include <algorithm>
 
-#include "standin/Endpoints.h"
 #include "standin/gacha/Gacha.h"
+#include "standin/server/Endpoints.h"
 #include "standin/story/Stories.h"
 
 namespace standin {

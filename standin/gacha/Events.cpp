@@ -1,9 +1,9 @@
 // Events: their items, the ladder of step rewards, the exchange shop, and the stories before them.
 #include <algorithm>
 
-#include "standin/Endpoints.h"
-#include "standin/Skills.h"
+#include "standin/cards/Skills.h"
 #include "standin/gacha/Gacha.h"
+#include "standin/server/Endpoints.h"
 #include "standin/story/Stories.h"
 
 namespace standin {
@@ -18,8 +18,8 @@ EventStep& CountersOf(Call& call, int mEventItemId) {
 
 // An event skill is a factor in parts of 10,000; what several have above 1 adds up.
 Resource WithEventDeck(const Call& call, Resource resource) {
-    constexpr int eventDeck = 3, one = 10'000;
-    const Deck* deck = Find(call.player.PlayerCardDeck, &Deck::DeckType, eventDeck);
+    constexpr int one = 10'000;
+    const Deck* deck = Find(call.player.PlayerCardDeck, &Deck::DeckType, EventDeck);
     if (resource.type != EventItem || !deck) return resource;
     std::set<int> groups;
     for (const Row& event : call.Rows("event").Where("m_event_item_id", resource.id))

@@ -4,8 +4,8 @@
 #include <algorithm>
 
 #include "standin/Calendar.h"
-#include "standin/Endpoints.h"
 #include "standin/gacha/GachaOdds.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
 

@@ -1,6 +1,6 @@
 // The town's notice board.
 #pragma once
-#include "standin/Endpoints.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
 

@@ -1,5 +1,5 @@
 // The game server as a program. Its first line tells the address; it runs until it is told to end, or until its
-// standard input does when it was started with --attached. HOUSE_CONTROL_SECRET opens "/control" to those who know it.
+// standard input does when it was started with --attached. SALTMEADOW_CONTROL_SECRET opens "/control" to those who know it.
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>
@@ -9,7 +9,7 @@
 #include <thread>
 #include <unistd.h>
 
-#include "standin/Server.h"
+#include "standin/server/Server.h"
 
 static const char* const help =
     "game-server [--port N] [--players FILE] [--tables FOLDER] [--content FOLDER] [--tutorial-done] [--attached]\n"
@@ -44,7 +44,7 @@ static bool Read(int count, char** words, standin::Settings& settings, bool& att
 int main(int count, char** words) {
     standin::Settings settings;
     settings.tables = "resources/MasterCsvs";
-    if (const char* secret = std::getenv("HOUSE_CONTROL_SECRET")) settings.controlSecret = secret;
+    if (const char* secret = std::getenv("SALTMEADOW_CONTROL_SECRET")) settings.controlSecret = secret;
     bool attached = false;
     if (!Read(count, words, settings, attached)) {
         std::fputs(help, stderr);

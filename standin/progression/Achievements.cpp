@@ -2,14 +2,12 @@
 #include <algorithm>
 
 #include "standin/Calendar.h"
-#include "standin/Endpoints.h"
 #include "standin/Holdings.h"
 #include "standin/progression/ConditionTypes.h"
 #include "standin/progression/Progress.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
-
-using namespace achievement;
 
 namespace {
 enum AchievementType { Daily = 1, Weekly = 2, Lasting = 3 };
@@ -28,7 +26,7 @@ bool RenewAchievements(Call& call) {
         if (std::exchange(period, now) == now) return false;
         RecordsOf(call, type).clear();
         for (const Row& row : call.Rows("achievement").Where("type", type))
-            RecordsOf(call, type).push_back({row.Id(), TypeOf(row)});
+            RecordsOf(call, type).push_back({row.Id(), achievement::TypeOf(row)});
         return true;
     };
     renew(Weekly, call.player.secrets.Progress.Week, calendar.Week(call.now));
@@ -42,40 +40,41 @@ static Counts Gains(const Deeds& deeds) {
     for (const Deed& deed : deeds) {
         switch (deed.kind) {
             case Deed::Login:
-                ++gains[Login];
+                ++gains[achievement::Login];
                 break;
             case Deed::Helped:
-                ++gains[HelpCooking];
+                ++gains[achievement::HelpCooking];
                 break;
             case Deed::Coins:
-                gains[GetPumoCoin] += deed.amount;
+                gains[achievement::GetPumoCoin] += deed.amount;
                 break;
             case Deed::DailyReceived:
-                gains[DailyAchievementClearCount] += deed.amount;
+                gains[achievement::DailyAchievementClearCount] += deed.amount;
                 break;
             case Deed::WeeklyReceived:
-                gains[WeeklyAchievementClearCount] += deed.amount;
+                gains[achievement::WeeklyAchievementClearCount] += deed.amount;
                 break;
             case Deed::DrawnForCoins:
-                gains[PumoCoinGachaCount] += deed.amount;
+                gains[achievement::PumoCoinGachaCount] += deed.amount;
                 break;
             case Deed::Drawn:
-                gains[GachaCount] += deed.amount;
+                gains[achievement::GachaCount] += deed.amount;
                 break;
             case Deed::Gathered:
-                ++gains[MaterialProductionCount], ++gains[MaterialProductionCount + deed.category];
+                ++gains[achievement::MaterialProductionCount],
+                    ++gains[achievement::MaterialProductionCount + deed.category];
                 break;
             case Deed::Made:
-                ++gains[CraftCOunt], ++gains[CraftCOunt + deed.category];
+                ++gains[achievement::CraftCOunt], ++gains[achievement::CraftCOunt + deed.category];
                 break;
             case Deed::Evolved:
-                gains[R_IllustCardEvolutionCount + 1 - deed.category] += deed.amount;
+                gains[achievement::R_IllustCardEvolutionCount + 1 - deed.category] += deed.amount;
                 break;  // the rarest first
             case Deed::MissionCleared:
-                gains[TaskClearCount] += deed.amount;
+                gains[achievement::TaskClearCount] += deed.amount;
                 break;
             case Deed::Liked:
-                ++gains[GoodsDo];
+                ++gains[achievement::GoodsDo];
                 break;
             default:
                 break;
@@ -89,12 +88,13 @@ static void NoteAffection(const Call& call, Counts& standings) {
     for (const Character& character : call.player.PlayerCharacter) {
         const Row step = call.Rows("loving_character_rank").Find(character.MLovingCharacterRankId);
         if (!step) continue;
-        standings[CharacterImtimacy] = std::max(standings[CharacterImtimacy], step.Int("rank"));
-        standings[CharactersIntimacyMax] +=
+        standings[achievement::CharacterImtimacy] =
+            std::max(standings[achievement::CharacterImtimacy], step.Int("rank"));
+        standings[achievement::CharactersIntimacyMax] +=
             character.TotalPoint >= step.Int("total_point") &&
             call.Rows("loving_character_rank").Where("group_id", step.Int("group_id")).back().Id() == step.Id();
         if (character.MCharacterId <= CharactersWithCounters)
-            standings[CharacterID01Intimacy + character.MCharacterId - 1] = step.Int("rank");
+            standings[achievement::CharacterID01Intimacy + character.MCharacterId - 1] = step.Int("rank");
     }
 }
 
@@ -104,9 +104,10 @@ static void NoteFriends(const Call& call, Counts& standings) {
         const int points = other.value("LovingPoint", 0);
         const auto passed =
             std::ranges::count_if(ladder, [&](auto& step) { return points >= step.Int("total_point"); });
-        ++standings[FriendCount];
-        standings[FriendIntimacy] = std::max(standings[FriendIntimacy], int(std::min(passed + 1, std::ssize(ladder))));
-        standings[FriendsIntimacyMax] += passed == std::ssize(ladder);
+        ++standings[achievement::FriendCount];
+        standings[achievement::FriendIntimacy] =
+            std::max(standings[achievement::FriendIntimacy], int(std::min(passed + 1, std::ssize(ladder))));
+        standings[achievement::FriendsIntimacyMax] += passed == std::ssize(ladder);
     }
 }
 
@@ -115,16 +116,17 @@ static Counts Standings(const Call& call) {
     const Account& player = call.player;
     const StoryMemory& stories = player.PlayerStoryMemory;
     const Calendar calendar(call.world.parameters);
-    Counts standings = {{RegisterElapsedTime, int(calendar.Day(call.now) - calendar.Day(player.Player.SignUpAt))},
-                        {Rank, player.Player.Rank},
-                        {IllustCardKindAcquisition, int(player.PlayerCard.size())},
-                        {MagicCardKindAcquisition, int(player.PlayerMagicCard.size())}};
+    Counts standings = {
+        {achievement::RegisterElapsedTime, int(calendar.Day(call.now) - calendar.Day(player.Player.SignUpAt))},
+        {achievement::Rank, player.Player.Rank},
+        {achievement::IllustCardKindAcquisition, int(player.PlayerCard.size())},
+        {achievement::MagicCardKindAcquisition, int(player.PlayerMagicCard.size())}};
     for (const std::string* ids : {&stories.ReadMainMStoryIds, &stories.ReadSubMStoryIds, &stories.ReadCardMStoryIds})
-        standings[StoryClear] += int(Numbers(*ids).size());
+        standings[achievement::StoryClear] += int(Numbers(*ids).size());
     if (const auto owned = player.secrets.Owned.find(GoodsType); owned != player.secrets.Owned.end())
         for (const int id : owned->second)
             if (const Row goods = call.Rows("goods").Find(id))
-                ++standings[CookingKindAcquisition + goods.Int("category") - Cooking];
+                ++standings[achievement::CookingKindAcquisition + goods.Int("category") - Cooking];
     NoteAffection(call, standings);
     NoteFriends(call, standings);
     return standings;
@@ -155,7 +157,7 @@ static Code Claim(Call& call, const Row& row) {
         if (!record || record->Count < need) return AchievementUnComplete;
         return std::exchange(record->IsReceived, true) ? AchievementRepeatReceive : Success;
     }
-    const auto counter = call.player.PlayerAchievementCount.find(CounterName(TypeOf(row)));
+    const auto counter = call.player.PlayerAchievementCount.find(CounterName(achievement::TypeOf(row)));
     if (counter == call.player.PlayerAchievementCount.end() || counter->second < need) return AchievementUnComplete;
     std::vector<LastingAchievement>& given = call.player.PlayerAchievementStatus;
     if (Find(given, &LastingAchievement::MAchievementId, row.Id())) return AchievementRepeatReceive;

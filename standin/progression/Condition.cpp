@@ -7,12 +7,10 @@
 
 namespace standin {
 
-using namespace task;
-
 Condition::Condition(const Call& call, int id) : call(call), id(id) {
     const Row row = call.Rows("task_condition").Find(id);
     if (!row) return;
-    type = TypeOf(row);
+    type = task::TypeOf(row);
     for (std::size_t i = 0; i < args.size(); ++i) args[i] = row.Int("arg" + std::to_string(i + 1));
 }
 
@@ -25,55 +23,55 @@ std::vector<Condition::Counter> Condition::Counters() const {
             if (args[2 * n]) all.push_back({n, kind, args[2 * n + 1], true, 0, 0, args[2 * n]});
     };
     switch (type) {
-        case GetPlayerExperienceValue:
+        case task::GetPlayerExperienceValue:
             return {{0, Deed::Exp, args[0], true}};
-        case GetPumoCoin:
+        case task::GetPumoCoin:
             return {{0, Deed::Coins, args[0], true}};
-        case DivineWithCard:
+        case task::DivineWithCard:
             return {{0, Deed::Divined, args[0]}};
-        case ActivateNuvoPhoto:
+        case task::ActivateNuvoPhoto:
             return {{0, Deed::DeckActivated, args[0]}};
-        case HelpCooking:
+        case task::HelpCooking:
             return {{0, Deed::Helped, args[0]}};
-        case GoodCount:
+        case task::GoodCount:
             return {{0, Deed::Liked, args[0]}};
-        case VisitFriendRoom:
+        case task::VisitFriendRoom:
             return {{0, Deed::Visited, args[0]}};
-        case EnhancedCardSpecifiedRarity:
+        case task::EnhancedCardSpecifiedRarity:
             return {{0, Deed::Trained, 1, false, args[0]}};
-        case EnhancedCardSpecifiedCard:
+        case task::EnhancedCardSpecifiedCard:
             return {{0, Deed::Trained, 1, false, 0, 0, args[0]}};
-        case PresentItemCountCharacter:
-        case PresentItemTimesCharacter:
-            return {{0, Deed::Gave, args[1], type == PresentItemCountCharacter, args[0]}};
-        case CreateCookingCount:
-        case CreateFurnitureCount:
-        case CreateCostumeCount:
-            return {{0, Deed::Made, args[0], false, type - CreateCookingCount + Cooking}};
-        case CraftCookingMaterialCount:
-        case CraftFurnitureMaterialCount:
-        case CraftCostumeMaterialCount:
-            return {{0, Deed::Gathered, args[0], false, type - CraftCookingMaterialCount + Cooking}};
-        case CreateCookingGoods:
-        case CreateCostume:
-        case CreateFurniture:
-        case SpecifiedProduction:
+        case task::PresentItemCountCharacter:
+        case task::PresentItemTimesCharacter:
+            return {{0, Deed::Gave, args[1], type == task::PresentItemCountCharacter, args[0]}};
+        case task::CreateCookingCount:
+        case task::CreateFurnitureCount:
+        case task::CreateCostumeCount:
+            return {{0, Deed::Made, args[0], false, type - task::CreateCookingCount + Cooking}};
+        case task::CraftCookingMaterialCount:
+        case task::CraftFurnitureMaterialCount:
+        case task::CraftCostumeMaterialCount:
+            return {{0, Deed::Gathered, args[0], false, type - task::CraftCookingMaterialCount + Cooking}};
+        case task::CreateCookingGoods:
+        case task::CreateCostume:
+        case task::CreateFurniture:
+        case task::SpecifiedProduction:
             pairs(Deed::Made, 0, 5);
             break;
-        case ProductionMaterial:
+        case task::ProductionMaterial:
             pairs(Deed::Gathered, 0, 5);
             break;
-        case SpecifiedProductionMaterialAndGoods:
+        case task::SpecifiedProductionMaterialAndGoods:
             pairs(Deed::Gathered, 0, 2);
             pairs(Deed::Made, 2, 4);
             break;
-        case SpecifiedComsumptionBuyItem:
-        case SpecifiedComsumptionBuyMultiItem:
-            for (std::size_t n = 0; n < (type == SpecifiedComsumptionBuyItem ? 1u : 3u); ++n)
+        case task::SpecifiedComsumptionBuyItem:
+        case task::SpecifiedComsumptionBuyMultiItem:
+            for (std::size_t n = 0; n < (type == task::SpecifiedComsumptionBuyItem ? 1u : 3u); ++n)
                 if (args[3 * n])
                     all.push_back({n, Deed::Bought, args[3 * n + 2], true, 0, args[3 * n], args[3 * n + 1]});
             break;
-        case PresentSpecifiedItemCountCharacter:
+        case task::PresentSpecifiedItemCountCharacter:
             for (std::size_t n = 0; n < 2; ++n)
                 if (args[4 * n] > 0)
                     all.push_back(
@@ -99,14 +97,14 @@ void Condition::Count(Mission& mission, const Deed& deed) const {
 
 std::vector<Resource> Condition::Items() const {
     std::vector<Resource> items;
-    if (type == ResItemHold) {
+    if (type == task::ResItemHold) {
         for (std::size_t i = 0; i < 9; i += 3)
             if (args[i]) items.push_back({args[i], args[i + 1], args[i + 2]});
         return items;
     }
-    const bool isGoods =
-        type == DeliveryCookingGoods || type == DeliveryFurniture || type == HoldGoodsVisitTownDecoration;
-    if (isGoods || type == DeliveryMaterial || type == HoldMaterialVisitTownDecoration)
+    const bool isGoods = type == task::DeliveryCookingGoods || type == task::DeliveryFurniture ||
+                         type == task::HoldGoodsVisitTownDecoration;
+    if (isGoods || type == task::DeliveryMaterial || type == task::HoldMaterialVisitTownDecoration)
         for (std::size_t i = 0; i < 10; i += 2)
             if (args[i]) items.push_back({isGoods ? GoodsType : Material, args[i], args[i + 1]});
     return items;
@@ -146,8 +144,8 @@ bool Condition::IsRoomFurnished() const {
     for (std::size_t i = 0; i < 10; i += 2)
         if (args[i] > 0) needs[args[i]] += args[i + 1];
     return std::ranges::all_of(needs, [&](const auto& need) {
-        int count = Pieces(type == FurnitureTypeMyRoom ? "furniture_type" : "m_goods_taste_id", need.first);
-        if (type == TasteFurnitureFloorWallMyRoom)
+        int count = Pieces(type == task::FurnitureTypeMyRoom ? "furniture_type" : "m_goods_taste_id", need.first);
+        if (type == task::TasteFurnitureFloorWallMyRoom)
             count += Tiles(&Floor::MGoodsFloorId, need.first) + Tiles(&Floor::MGoodsWallpaperId, need.first);
         return count >= need.second;
     });
@@ -157,47 +155,47 @@ bool Condition::Holds() const {
     const Account& player = call.player;
     const auto owns = [&](int kind) { return [&player, kind](int what) { return Held(player, kind, what) > 0; }; };
     switch (type) {
-        case TimeSetting:
-        case CallCharacter:
-        case VisitCharacterRoom:
-        case VisitTownDecoration:
+        case task::TimeSetting:
+        case task::CallCharacter:
+        case task::VisitCharacterRoom:
+        case task::VisitTownDecoration:
             return true;
-        case ResItemHold:
-        case DeliveryCookingGoods:
-        case DeliveryFurniture:
-        case DeliveryMaterial:
-        case HoldMaterialVisitTownDecoration:
-        case HoldGoodsVisitTownDecoration:
+        case task::ResItemHold:
+        case task::DeliveryCookingGoods:
+        case task::DeliveryFurniture:
+        case task::DeliveryMaterial:
+        case task::HoldMaterialVisitTownDecoration:
+        case task::HoldGoodsVisitTownDecoration:
             return HasItems();
-        case FurnitureTypeMyRoom:
-        case TasteFurnitureMyRoom:
-        case TasteFurnitureFloorWallMyRoom:
+        case task::FurnitureTypeMyRoom:
+        case task::TasteFurnitureMyRoom:
+        case task::TasteFurnitureFloorWallMyRoom:
             return IsRoomFurnished();
-        case PlayerRank:
+        case task::PlayerRank:
             return player.Player.Rank >= args[0];
-        case CustomizeMyRoom:
+        case task::CustomizeMyRoom:
             return Each([&](int goods) { return Pieces("id", goods) > 0; });
-        case TasteFurnitureFloorMyRoom:
+        case task::TasteFurnitureFloorMyRoom:
             return Tiles(&Floor::MGoodsFloorId, args[0]) >= args[1];
-        case TasteFurnitureWallMyRoom:
+        case task::TasteFurnitureWallMyRoom:
             return Tiles(&Floor::MGoodsWallpaperId, args[0]) >= args[1];
-        case ChangeCostume:
+        case task::ChangeCostume:
             return std::ranges::count(player.PlayerCharacterClothes, Costume{args[0], args[1]});
-        case ClearTask:
+        case task::ClearTask:
             return Each([&](int mission) { return player.secrets.Progress.Cleared.contains(mission); });
-        case IllustCardHold:
+        case task::IllustCardHold:
             return Each(owns(IllustCard));
-        case IllustCardAnyOneHold:
+        case task::IllustCardAnyOneHold:
             return std::ranges::any_of(args, owns(IllustCard));
-        case MagicCardHold:
+        case task::MagicCardHold:
             return Each(owns(MagicCardType));
-        case CostumeHold:
+        case task::CostumeHold:
             return Each(owns(GoodsType));
-        case ReadStory:
+        case task::ReadStory:
             return Each([&](int story) { return HasReadStory(player, story); });
-        case IllustCardKind:
+        case task::IllustCardKind:
             return std::ssize(player.PlayerCard) >= args[0];
-        case MagicCardKind:
+        case task::MagicCardKind:
             return std::ssize(player.PlayerMagicCard) >= args[0];
         default:
             return id < 1;

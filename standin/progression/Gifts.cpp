@@ -2,10 +2,10 @@
 // ends; a row that the player's rank locks, and the last one, hold the points there.
 #include <algorithm>
 
-#include "standin/Endpoints.h"
 #include "standin/Holdings.h"
 #include "standin/debug/TestRequests.h"
 #include "standin/progression/Progress.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
 
@@ -88,7 +88,7 @@ void AddAffection(Call& call, int characterId, int points) {
     if (!wasAtTop && character.TotalPoint >= ladder.Top()) ladder.PayLast();
 }
 
-static void SendGift(Call& call) {
+static void GiveGift(Call& call) {
     const Row row = call.Need("character", call.Int("mCharacterId"));
     const Row gift = call.Need("loving_character_give_item", call.Int("mLovingCharacterGiveItemId"));
     Ladder ladder(call, row.Id());
@@ -108,7 +108,7 @@ static void SendGift(Call& call) {
 
 Endpoints GiftEndpoints() {
     return {{"game/character/query", "", [](Call& call) { call.shown.insert("PlayerCharacter"); }},
-            {"game/character/sendGift", "mCharacterId mLovingCharacterGiveItemId", SendGift}};
+            {"game/character/sendGift", "mCharacterId mLovingCharacterGiveItemId", GiveGift}};
 }
 
 }  // namespace standin

@@ -2,14 +2,14 @@
 #include <algorithm>
 
 #include "standin/Calendar.h"
-#include "standin/Endpoints.h"
 #include "standin/gacha/Gacha.h"
 #include "standin/progression/Condition.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
 
 namespace {
-enum TaskType { CardTask = 3, DayOfTheWeek = 4, Daily = 5, Weekly = 6 };
+enum TaskType { CardTask = 3, DayOfTheWeek = 4, DailyTask = 5, WeeklyTask = 6 };
 }
 
 void FailLateMissions(Call& call) {
@@ -99,10 +99,10 @@ static Mission& NeedMission(Call& call, int id, int status) {
 static Time ComesAgainAt(const Call& call, const Row& task) {
     const Calendar calendar(call.world.parameters, call.world.Config("AchievementDayOfTheWeek"));
     const int type = task.Int("task_type");
-    if (type != Daily && type != DayOfTheWeek && type != Weekly)
+    if (type != DailyTask && type != DayOfTheWeek && type != WeeklyTask)
         return task.Int("retry_minutes") > 0 ? call.now + Time(task.Int("retry_minutes")) * 60 : 0;
     Time next = calendar.StartOfDay(calendar.Day(call.now) + 1);
-    while (type == Weekly && calendar.Week(next) == calendar.Week(call.now)) next += 86'400;
+    while (type == WeeklyTask && calendar.Week(next) == calendar.Week(call.now)) next += 86'400;
     return next;
 }
 

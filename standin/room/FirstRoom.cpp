@@ -16,10 +16,12 @@ constexpr struct {
     {227, 255, 0, 855, 1, 0},   // the barrel stool
     {251, 130, 0, 1055, 0, 0},  // the stump table
     {226, 80, 0, 80, 0, 4},     // the lighthouse lamp on it
-    {253, 0, 412, 880, 1, 0},  // the bunting on the right wall
+    {253, 0, 412, 880, 1, 0},   // the bunting on the right wall
 };
 
-constexpr struct { int goods, count; } bag[] = {{222, 2}, {223, 1}, {230, 2}, {252, 1}, {235, 4}};
+constexpr struct {
+    int goods, count;
+} bag[] = {{222, 2}, {223, 1}, {230, 2}, {252, 1}, {235, 4}};
 
 }  // namespace
 

@@ -1,6 +1,6 @@
 // The rules of a player's room that pieces, tiles and new accounts share.
 #pragma once
-#include "standin/Endpoints.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
 

@@ -4,8 +4,8 @@
 #include <openssl/evp.h>
 #include <openssl/hmac.h>
 
-#include "standin/Endpoints.h"
 #include "standin/Holdings.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
 

@@ -1,9 +1,9 @@
 // Stories: which a player has and has read, kept apart by their kind, and what the first reading pays.
 #include "standin/story/Stories.h"
 
-#include "standin/Endpoints.h"
 #include "standin/Holdings.h"
 #include "standin/gacha/Gacha.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
 

@@ -8,7 +8,7 @@ namespace standin {
 
 namespace {
 
-constexpr int Slots = 3;
+constexpr int Hotplates = 3;
 constexpr Time ClearsAfter = 600, SmellsAfter = 600;
 
 // All rooms have one plan, and each its own taste. Places are in hundredths; `on` counts the places from 1.
@@ -71,7 +71,7 @@ void FillStove(Call& call) {
             goods && goods.Int("category") == Cooking && !recipe.Int("m_event_group_id") &&
             recipe.Int("unlock_at_rank") <= call.player.Player.Rank)
             recipes.push_back(recipe);
-    while (!recipes.empty() && stove.size() < Slots) {
+    while (!recipes.empty() && stove.size() < Hotplates) {
         const Row recipe = AnyOf(call, recipes);
         const Time seconds = 240 + 900 * std::ssize(stove);
         stove.push_back({.ID = call.world.NewId(),
@@ -129,7 +129,7 @@ void KeepHouse(Call& neighbour) {
     KitchenLedger ledger = KitchenOf(neighbour);
     if (!std::exchange(ledger.IsFurnished, true)) {
         Furnish(neighbour);
-        neighbour.player.Player.CookingShareGrid = Slots;
+        neighbour.player.Player.CookingShareGrid = Hotplates;
     }
     if (!std::exchange(ledger.Today.IsStocked, true)) FillShareBox(neighbour);
     Keep(neighbour, ledger);

@@ -1,10 +1,10 @@
 #include "standin/together/SharedDishes.h"
 
 #include "standin/Holdings.h"
-#include "standin/Production.h"
-#include "standin/Secret.h"
-#include "standin/Skills.h"
+#include "standin/cards/Skills.h"
 #include "standin/friends/Friends.h"
+#include "standin/production/Production.h"
+#include "standin/server/Secret.h"
 #include "standin/together/NeighbourHomes.h"
 #include "standin/together/PairSkills.h"
 #include "standin/together/Together.h"
@@ -154,7 +154,7 @@ void MoveSharedEnd(Call& asker, const Production& production) {
 }
 
 // It costs nothing when the guest has been quicker.
-static void FinishNow(Call& call) {
+static void FinishSharedNow(Call& call) {
     SharedDishes dishes = DishesOf(call);
     SharedDish& dish = Need(dishes, &SharedDish::ID, call.Int("playerShareCookingInfoDBId"), CannotProduction);
     TakeDiamonds(call, FinishPrice(call.world.parameters, dish.EndAt - call.now));
@@ -194,7 +194,7 @@ static void Collect(Call& call) {
 
 Endpoints SharedDishEndpoints() {
     return {{"game/together/shareCooking", "mPartyRecipeId friendCost:text friendId:text", Cook},
-            {"game/together/fastFinishShareCooking", "playerShareCookingInfoDBId", FinishNow},
+            {"game/together/fastFinishShareCooking", "playerShareCookingInfoDBId", FinishSharedNow},
             {"game/together/getShareCooking", "playerShareCookingInfoId", Collect}};
 }
 

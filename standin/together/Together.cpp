@@ -32,7 +32,7 @@ static void ShowHostsKitchen(Call& call) {
     call.results["PlayerShareCookingInfo"] = DishesOf(host);
 }
 
-static void BuySlot(Call& call) {
+static void BuySharedSlot(Call& call) {
     const Parameters& parameters = call.world.parameters;
     PlayerInfo& player = call.player.Player;
     const int more = parameters.Int("BuyShareGridGoodsCookingAddNum");
@@ -89,7 +89,7 @@ Endpoints TogetherEndpoints() {
     Endpoints all = SharedDishEndpoints();
     all.insert(all.end(), {{"game/together/queryShareGirdInfo", "", ShowOwnKitchen},
                            {"game/together/queryOtherShareCookingAndGirdInfo", "friendId:text", ShowHostsKitchen},
-                           {"game/together/expandShareSlot", "", BuySlot},
+                           {"game/together/expandShareSlot", "", BuySharedSlot},
                            {"game/together/queryShareBox", "friendId:text",
                             [](Call& call) { call.results["PlayerShareBox"] = BoxOf(NeedHost(call)); }},
                            {"game/together/setToShareBox", "resType resId resCount", PutIntoBox},

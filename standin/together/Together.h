@@ -1,6 +1,6 @@
 // What the rules of visits and of shared kitchens have in common.
 #pragma once
-#include "standin/Endpoints.h"
+#include "standin/server/Endpoints.h"
 
 namespace standin {
 

@@ -92,7 +92,7 @@ TEST(SceneCamera, ZoomsWithinItsLimits) {
     EXPECT_NEAR(size(), 2.9, 0.001);
     app.Release({}, 1), app.Release({});
 
-    AiSlots().isDressUpPanelActive = [] { return true; };
+    engine::The<AiHooks>().isDressUpPanelActive = [] { return true; };
     Pinch(app, 100);
     EXPECT_NEAR(size(), 2.9, 0.001);
 }

@@ -136,7 +136,7 @@ TEST(TurningACharacter, ADragAgainstTheSpinCountsThreeTimes) {
     for (const float pixels : {250.f, 10.f, -10.f}) finger.touch.delta.x = pixels, rotate.Rotate(drag);
     rotate.Rotate();
     EXPECT_EQ(rotate.rotateTarget->Rotation(), engine::Quat());  // not in the fitting view
-    AiSlots().isFittingModeToggleEnd = [] { return true; };
+    engine::The<AiHooks>().isFittingModeToggleEnd = [] { return true; };
     for (int i = 0; i < 200; ++i) rotate.Rotate();
     EXPECT_NEAR(std::remainder(rotate.rotateTarget->Rotation().Euler().y, 360), -(50 + 2 - 6), 0.1);
 }

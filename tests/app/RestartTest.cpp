@@ -8,7 +8,7 @@
 #include "frame/Run.h"
 #include "protocol/Hooks.h"
 #include "protocol/requests/Requests.h"
-#include "standin/Server.h"
+#include "standin/server/Server.h"
 #include "support/TestApp.h"
 #include "ui/application/AppSettingController.h"
 

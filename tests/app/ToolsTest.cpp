@@ -10,7 +10,7 @@
 #include "engine/world/Animator.h"
 #include "engine/world/Camera.h"
 #include "engine/world/MeshRenderer.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "support/TestApp.h"
 #include "ui/panels/PanelController.h"
 
@@ -29,7 +29,7 @@ struct ToolsApp : TestApp {
 
 }  // namespace
 
-TEST(Tools, TheConsoleKeepsTheLastLinesCutShortAndListensOnlyWhileItIsShown) {
+TEST(DebugTools, TheConsoleKeepsTheLastLinesCutShortAndListensOnlyWhileItIsShown) {
     ToolsApp app("Blank");
     PanelController::Toggle<ZQ::ZQDebugProfiler>(true);
     app.Seconds(0.5);
@@ -52,7 +52,7 @@ TEST(Tools, TheConsoleKeepsTheLastLinesCutShortAndListensOnlyWhileItIsShown) {
     EXPECT_TRUE(lines().empty());
 }
 
-TEST(Tools, EachMotionOnDisplayHasANameAndAClipThatItsFigureKnows) {
+TEST(DebugTools, EachMotionOnDisplayHasANameAndAClipThatItsFigureKnows) {
     using namespace Display;
     ToolsApp app("CharacterDisplay");
     const auto clips = The<engine::Scenes>().Active().Get<ModelAnimationClipDisplay>();
@@ -67,7 +67,7 @@ TEST(Tools, EachMotionOnDisplayHasANameAndAClipThatItsFigureKnows) {
     }
 }
 
-TEST(Tools, APinchOnTheDisplayStopsAtItsBoundsAndBeginsAnewWithoutAJump) {
+TEST(DebugTools, APinchOnTheDisplayStopsAtItsBoundsAndBeginsAnewWithoutAJump) {
     ToolsApp app("CharacterDisplay");
     auto& input = The<engine::Input>();
     const auto pinch = [&](float from, float to) {
@@ -81,7 +81,7 @@ TEST(Tools, APinchOnTheDisplayStopsAtItsBoundsAndBeginsAnewWithoutAJump) {
     EXPECT_FLOAT_EQ(pinch(50, 950), 3);
 }
 
-TEST(Tools, TheBatchingTrialDrawsItsFiguresWithFewerMeshes) {
+TEST(DebugTools, TheBatchingTrialDrawsItsFiguresWithFewerMeshes) {
     for (const bool byKey : {true, false}) {
         ToolsApp app("TestBatching");
         const auto row = The<engine::Scenes>().Active().FindDeep("Row");
@@ -105,7 +105,7 @@ TEST(Tools, TheBatchingTrialDrawsItsFiguresWithFewerMeshes) {
     }
 }
 
-TEST(Tools, EverySoundOfTheTableHasItsFilesAndItsCue) {
+TEST(DebugTools, EverySoundOfTheTableHasItsFilesAndItsCue) {
     using Checker = Demo::QH::SoundFileChecker;
     ToolsApp app("Blank");
     const auto all = Checker::CheckFullSound();
@@ -115,7 +115,7 @@ TEST(Tools, EverySoundOfTheTableHasItsFilesAndItsCue) {
     EXPECT_TRUE(unknown.filePath.empty() && !unknown.isFile && !unknown.isCueName);
 }
 
-TEST(Tools, OnlyAddressesAreLoaded) {
+TEST(DebugTools, OnlyAddressesAreLoaded) {
     const std::pair<const char*, bool> cases[] = {{"http://127.0.0.1/a.png?v=1", true},
                                                   {"shttps://a", true},
                                                   {"", false},

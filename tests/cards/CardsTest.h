@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "content/PlayerState.h"
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "support/TestApp.h"
 #include "support/TestTables.h"
 

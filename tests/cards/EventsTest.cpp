@@ -18,7 +18,7 @@ TEST_F(CardsTest, ABannerThatRunsStandsForItsEventElseTheLastThatHasBegun) {
 
 TEST_F(CardsTest, AnEventsPageOpensWhileItIsToBeSeen) {
     Ids opened;
-    CardSlots().showEventPanel[EEventType::Standard] = [&] {
+    engine::The<CardHooks>().showEventPanel[EEventType::Standard] = [&] {
         opened.push_back(Event::EventPanelDataController::Instance().mEventId);
     };
     for (int event : {1, 2, 3, 4, 5, 99}) EXPECT_EQ(EventUtility::ShowEventPanel(event), event != 4 && event != 99);

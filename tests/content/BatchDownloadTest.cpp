@@ -5,7 +5,7 @@
 #include "content/batch/DownloadManager.h"
 #include "content/batch/HttpDownLoad.h"
 #include "content/gameassets/GameAssetManager.h"
-#include "frame/Digest.h"
+#include "frame/files/Digest.h"
 #include "frame/files/FileFormats.h"
 
 using namespace GameEngine::Download;

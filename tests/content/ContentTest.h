@@ -5,7 +5,7 @@
 
 #include "content/Res.h"
 #include "content/assets/AssetBundleManager.h"
-#include "standin/Server.h"
+#include "standin/server/Server.h"
 #include "support/TestApp.h"
 
 struct ContentTest : testing::Test {

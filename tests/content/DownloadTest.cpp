@@ -6,8 +6,8 @@
 
 #include "content/ContentTest.h"
 #include "content/assets/AssetBundleConfig.h"
-#include "frame/Digest.h"
-#include "frame/FileManager.h"
+#include "frame/files/Digest.h"
+#include "frame/files/FileManager.h"
 #include "master/GoodsRows.h"
 #include "master/MasterDataManage.h"
 
@@ -198,7 +198,7 @@ TEST_F(KillTest, GoesOnWhereItWas) {
     const auto start = std::chrono::steady_clock::now();
     ASSERT_TRUE(RunAndKill(60));
     const double whole = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-    const int kills = std::getenv("HOUSE_LONG") && *std::getenv("HOUSE_LONG") ? 100 : 8;
+    const int kills = std::getenv("SALTMEADOW_LONG") && *std::getenv("SALTMEADOW_LONG") ? 100 : 8;
     int ended = 0, before = 0;
     Change(random);
     for (int killed = 0; killed < kills;) {

@@ -10,7 +10,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Http.h"
 #include "engine/scene/World.h"
-#include "frame/Digest.h"
+#include "frame/files/Digest.h"
 #include "frame/json/Json.h"
 #include "support/TestMovie.h"
 #include "support/TestSound.h"

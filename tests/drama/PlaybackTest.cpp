@@ -9,7 +9,7 @@
 TEST(Drama, ALineIsTypedAndWaitsForTheReader) {
     Theatre t;
     ASSERT_TRUE(t.Play("SAY Marnie 0123456789 delay=1000\nSAY NONE Next"));
-    EXPECT_TRUE(AiSlots().StoryIsPlaying.Value());
+    EXPECT_TRUE(engine::The<AiHooks>().StoryIsPlaying.Value());
     t.Tap(0.5);  // during the delay: lost
     EXPECT_EQ(t.Said(), "");
     t.Wait(0.8);
@@ -21,7 +21,7 @@ TEST(Drama, ALineIsTypedAndWaitsForTheReader) {
     t.Tap(5);
     EXPECT_EQ(t.Said(), "[Next]");
     t.Tap(0.2);
-    EXPECT_FALSE(AiSlots().StoryIsPlaying.Value());
+    EXPECT_FALSE(engine::The<AiHooks>().StoryIsPlaying.Value());
     EXPECT_EQ(t.finishes, 0) << "the music fades first";
     t.Wait(5);
     EXPECT_EQ(t.finishes, 1);
@@ -137,7 +137,7 @@ TEST(Drama, AFileThatCannotBePlayedIsRefusedBeforeItsScene) {
                        R"({"header": {"cast": [{"characterId": 1}, {"characterId": 1}]}, "sequence": [{}]})"})
         EXPECT_FALSE(t.OpenFile(json)) << json;
     EXPECT_EQ(std::pair(t.errors, t.finishes), std::pair(1, 0));
-    EXPECT_FALSE(AiSlots().StoryIsPlaying.Value());
+    EXPECT_FALSE(engine::The<AiHooks>().StoryIsPlaying.Value());
     EXPECT_FALSE(PanelController::IsLongLoading());
 
     // No header, an empty node, and a line whose text is not there.
@@ -166,7 +166,7 @@ TEST(Drama, ARestartEndsItAtAnyMoment) {
         AppSettingController::ReStart();
         t.Wait(2);
         EXPECT_FALSE(StoryEngine::Instance()) << moment;
-        EXPECT_FALSE(AiSlots().StoryIsPlaying.Value()) << moment;
+        EXPECT_FALSE(engine::The<AiHooks>().StoryIsPlaying.Value()) << moment;
     }
     EXPECT_EQ(t.finishes, 0);
     EXPECT_EQ(The<engine::Reports>().faults, 0) << testing::PrintToString(t.reports);

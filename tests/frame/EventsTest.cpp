@@ -2,9 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/World.h"
-#include "frame/GDebug.h"
 #include "frame/events/AbsEventBase.h"
 #include "frame/log/Debuger.h"
+#include "frame/log/GDebug.h"
 #include "support/TestApp.h"
 
 using namespace GameEngine;

@@ -1,6 +1,6 @@
 // Wrapping, lists, and a server's list that keeps its records.
-#include "frame/BaseExtensions.h"
-#include "frame/ListUtility.h"
+#include "frame/lists/BaseExtensions.h"
+#include "frame/lists/ListUtility.h"
 #include "support/TestApp.h"
 
 using namespace BaseExtensions;

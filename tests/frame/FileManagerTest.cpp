@@ -1,8 +1,8 @@
 #include "engine/core/Files.h"
-#include "frame/Encodings.h"
-#include "frame/FileManage.h"
-#include "frame/FileManager.h"
-#include "frame/PathUtility.h"
+#include "frame/files/FileManage.h"
+#include "frame/files/FileManager.h"
+#include "frame/files/PathUtility.h"
+#include "frame/texts/Encodings.h"
 #include "support/TestApp.h"
 
 using namespace Nuvo::IO;

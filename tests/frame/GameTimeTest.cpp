@@ -1,5 +1,5 @@
 // The server's time between two answers, and the dates that texts stand for.
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "support/TestApp.h"
 
 using GameEngine::GameTime;

@@ -1,6 +1,6 @@
 // What is written, where it goes, and what is never written.
-#include "frame/GDebug.h"
-#include "frame/Secrets.h"
+#include "frame/log/GDebug.h"
+#include "frame/log/Secrets.h"
 #include "support/TestApp.h"
 
 using namespace Lumeria::ILog;

@@ -5,12 +5,12 @@
 #include <sys/stat.h>
 
 #include "engine/core/Files.h"
-#include "frame/GameTime.h"
 #include "frame/records/IllustCardNewBadge.h"
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "frame/records/PersistentUserBadgeInfo.h"
 #include "frame/records/PersistentUserNpcTime.h"
 #include "frame/records/PersistentUserOptionSetting.h"
+#include "frame/time/GameTime.h"
 #include "support/TestApp.h"
 
 using namespace ZQ;

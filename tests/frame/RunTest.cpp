@@ -1,6 +1,6 @@
 // What lives between two restarts, and how it ends.
-#include "frame/DataController.h"
 #include "frame/Run.h"
+#include "frame/single/DataController.h"
 #include "support/TestApp.h"
 
 using namespace engine;

@@ -1,9 +1,9 @@
 // What exists once, what outlives a screen, and countdowns.
-#include "frame/DOUtility.h"
 #include "frame/MainThread.h"
-#include "frame/Singletons.h"
-#include "frame/TransformExtensions.h"
-#include "frame/UniqueComponent.h"
+#include "frame/nodes/TransformExtensions.h"
+#include "frame/nodes/UniqueComponent.h"
+#include "frame/single/Singletons.h"
+#include "frame/time/DOUtility.h"
 #include "support/TestApp.h"
 
 using namespace engine;

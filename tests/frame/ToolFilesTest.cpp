@@ -3,13 +3,13 @@
 
 #include "engine/core/Files.h"
 #include "engine/device/Device.h"
-#include "frame/StringValidateUtility.h"
 #include "frame/files/FileFormats.h"
 #include "frame/files/StrictFileManager.h"
 #include "frame/local/LocalResource.h"
 #include "frame/local/ObjectUtility.h"
 #include "frame/notification/direct/LocalNotificationManager.h"
 #include "frame/tasks/TaskUtility.h"
+#include "frame/texts/StringValidateUtility.h"
 #include "support/TestApp.h"
 
 using namespace GameEngine::IO::FileManage;

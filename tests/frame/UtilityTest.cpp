@@ -2,13 +2,13 @@
 #include <filesystem>
 
 #include "engine/core/Files.h"
-#include "frame/Digest.h"
-#include "frame/FileManage.h"
 #include "frame/SceneName.h"
-#include "frame/StringUtility.h"
-#include "frame/StringValidateUtility.h"
+#include "frame/files/Digest.h"
+#include "frame/files/FileManage.h"
 #include "frame/json/JsonHelper.h"
 #include "frame/records/PersistentUserBadgeInfo.h"
+#include "frame/texts/StringUtility.h"
+#include "frame/texts/StringValidateUtility.h"
 #include "support/TestApp.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "friends/data/FriendAPIService.h"
 #include "friends/data/FriendDataController.h"
 #include "friends/data/Recency.h"

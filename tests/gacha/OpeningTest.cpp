@@ -7,7 +7,7 @@
 #include "gacha/draw/GachaDataController.h"
 #include "gacha/draw/GachaListScreen.h"
 #include "master/MasterDataManage.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/panels/PanelController.h"
 #include "ui/texts/LocalizeText.h"
 

@@ -1,7 +1,7 @@
 // A few rows of the test's own, and a player of whom the server has said what the test likes.
 #pragma once
 #include "content/LoadedTables.h"
-#include "frame/Date.h"
+#include "frame/time/Date.h"
 #include "protocol/GameModel.h"
 
 struct Player : LoadedTables {

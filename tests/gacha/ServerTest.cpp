@@ -1,9 +1,9 @@
 // The server's rules for gachas and events, on the game's own tables.
 #include <gtest/gtest.h>
 
-#include "standin/Endpoints.h"
-#include "standin/NewAccount.h"
+#include "standin/account/NewAccount.h"
 #include "standin/gacha/Gacha.h"
+#include "standin/server/Endpoints.h"
 
 using namespace standin;
 

@@ -1,6 +1,6 @@
 // The game's dialogs, with the sample document and the real tables.
 #include "LayoutApp.h"
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "layoutui/dialogs/GameLayout.h"
 #include "layoutui/dialogs/ZQDialog_Common.h"
 #include "layoutui/dialogs/ZQDialog_DressChange.h"
@@ -13,8 +13,8 @@
 
 using namespace ZQ;
 
-struct Dialogs : LayoutApp {
-    Dialogs() {
+struct LayoutDialogs : LayoutApp {
+    LayoutDialogs() {
         MasterDataManage::InitAllCSV(true);
         API::ZQGameModel::Create();
         UserService::Instance().Init();
@@ -33,7 +33,7 @@ struct Dialogs : LayoutApp {
     }
 };
 
-TEST_F(Dialogs, ACommonDialogKeepsItsFirstMessageAndActionAndClosesAtAnyCommand) {
+TEST_F(LayoutDialogs, ACommonDialogKeepsItsFirstMessageAndActionAndClosesAtAnyCommand) {
     for (auto [id, param, runs] : {std::tuple{100u, 101u, 1}, {101u, 0u, 1}, {99u, 101u, 0}}) {
         int ran = 0;
         const auto dialog = Open<ZQDialog_Common>(ZQDialog::COMMON);
@@ -52,7 +52,7 @@ TEST_F(Dialogs, ACommonDialogKeepsItsFirstMessageAndActionAndClosesAtAnyCommand)
     }
 }
 
-TEST_F(Dialogs, NoPanelOutlivesTheProductionDialogWheneverThatCloses) {
+TEST_F(LayoutDialogs, NoPanelOutlivesTheProductionDialogWheneverThatCloses) {
     for (const int frames : {0, 14, 16, 30, 50, 60}) {
         const auto dialog = Open<ZQDialog_Production>(ZQDialog::FURNITURE);
         for (int i = 0; i < frames; ++i) {
@@ -68,7 +68,7 @@ TEST_F(Dialogs, NoPanelOutlivesTheProductionDialogWheneverThatCloses) {
     }
 }
 
-TEST_F(Dialogs, TheFirstFreeSlotIsTheTargetOfADragAndAFullLineHasNone) {
+TEST_F(LayoutDialogs, TheFirstFreeSlotIsTheTargetOfADragAndAFullLineHasNone) {
     std::string list;
     for (const Uint running : {1u, 2u, 3u}) {
         list += (list.empty() ? "{" : ",{") +
@@ -92,7 +92,7 @@ TEST_F(Dialogs, TheFirstFreeSlotIsTheTargetOfADragAndAFullLineHasNone) {
     }
 }
 
-TEST_F(Dialogs, OneTabIsSelectedAtMost) {
+TEST_F(LayoutDialogs, OneTabIsSelectedAtMost) {
     const auto dialog = Open<ZQDialog_DressChange>(ZQDialog::DRESS_CHANGE);
     const auto tabs = [&] {
         return std::vector{dialog->BOOL(1, 1)->Value(), dialog->BOOL(1, 2)->Value(), dialog->BOOL(1, 3)->Value()};
@@ -106,7 +106,7 @@ TEST_F(Dialogs, OneTabIsSelectedAtMost) {
     EXPECT_EQ(Complained("Unrecognized command id: 5"), 1);
 }
 
-TEST_F(Dialogs, GlobalTextsFollowThePurse) {
+TEST_F(LayoutDialogs, GlobalTextsFollowThePurse) {
     auto& service = ZQGlobalDataService::Instance();
     const auto coins = service.STRING(7, 0), glass = service.STRING(8, 0);
     Answer(R"("Player":{"Coin":1234567,"FreeDiamond":1000,"Diamond":5})");

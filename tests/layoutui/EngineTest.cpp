@@ -147,7 +147,7 @@ TEST_F(Engine, APinnedItemMovesAsItsTargetIsSeenTo) {
 }
 
 // A window of 432 x 432, whose content begins at -200, 200, with squares in rows of two.
-struct Lists : LayoutApp {
+struct LayoutLists : LayoutApp {
     void Fill(int cells) {
         Install(Panel(1, "P", Item({}, {}, 6, "list", R"("scrollData":{"w":432,"h":432,"dataId":4})")), {},
                 Item({Head(1), 0}));
@@ -164,7 +164,7 @@ struct Lists : LayoutApp {
     int taps = 0;
 };
 
-TEST_F(Lists, CellsLieInRowsAndAreTouchedOnlyInTheWindow) {
+TEST_F(LayoutLists, CellsLieInRowsAndAreTouchedOnlyInTheWindow) {
     Fill(20);
     const auto& cells = list->node->Find("SCROLL VIEW/SCROLL VIEW CONTENT")->Children();
     for (auto [index, corner] : {std::pair{0, Vec2{0, 0}}, {1, {125, 0}}, {2, {0, -125}}})
@@ -174,7 +174,7 @@ TEST_F(Lists, CellsLieInRowsAndAreTouchedOnlyInTheWindow) {
     EXPECT_EQ(taps, 1);
 }
 
-TEST_F(Lists, ItResistsBeyondItsEndAndSpringsBack) {
+TEST_F(LayoutLists, ItResistsBeyondItsEndAndSpringsBack) {
     Fill(20);
     Press({-150, 150});
     Move({-150, 100});
@@ -194,7 +194,7 @@ TEST_F(Lists, ItResistsBeyondItsEndAndSpringsBack) {
     EXPECT_EQ(taps, 0) << "the finger never left its cell";
 }
 
-TEST_F(Lists, AThrownOneRunsOnAndAShortOneStands) {
+TEST_F(LayoutLists, AThrownOneRunsOnAndAShortOneStands) {
     for (auto [cells, offset] : {std::pair{20, 250}, {4, 0}}) {
         Fill(cells);
         Press();

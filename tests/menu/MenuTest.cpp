@@ -49,7 +49,7 @@ TEST(Ticker, ShowsTheLatestTextAndRepeatsOnlyAfterAHide) {
     ticker->strip = strip, ticker->notificationText = label;
     app.Frames(2);
     const auto post = [&](const char* text, double wait) {
-        HubSlots().NotificationStream.Emit(text);
+        The<HubHooks>().NotificationStream.Emit(text);
         app.Seconds(wait);
         return ticker->State() == ENotificationDisplayState::Hidden ? "" : label->text;
     };

@@ -8,13 +8,13 @@
 #include "engine/canvas/Widgets.h"
 #include "engine/scene/World.h"
 #include "engine/world/Parts.h"
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "master/MasterDataManage.h"
 #include "production/ProductionService.h"
 #include "production/Register.h"
 #include "protocol/UserService.h"
 #include "support/TestApp.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/texts/LocalizeText.h"
 
 struct ProductionApp : TestApp, testing::Test {
@@ -49,7 +49,8 @@ struct ProductionApp : TestApp, testing::Test {
         for (auto& order : orders)
             list += std::string(list.empty() ? "{" : ",{") +
                     engine::Format("\"ID\":{0},\"Category\":1,\"MMaterialId\":{1},\"Count\":{2},\"EndAt\":{3}", id++,
-                                   order.material, order.count, GameEngine::GameTime::Timestamp() + order.secondsLeft) + "}";
+                                   order.material, order.count, GameEngine::GameTime::Timestamp() + order.secondsLeft) +
+                    "}";
         Answer("\"PlayerProductionInfo\":[]");
         Answer("\"PlayerProductionInfo\":[" + list + "]");
         return *ZQ::PlayerState().PlayerProductionInfo;

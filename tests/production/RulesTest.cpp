@@ -42,15 +42,15 @@ TEST_F(Rules, WhatIsCollectedTogetherFitsTogether) {
         int room, flourHeld;  // flour is limited to 999
         std::vector<Order> orders;
         std::vector<int> bySweep, inTown;
-    } cases[] = {
-        {"all fit", 14, 0, {{Flour, 5}, {Milk, 4}, {Flour, 5}}, {41, 43, 42}, {41, 42, 43}},
-        {"each alone, but not both", 8, 0, {{Flour, 5}, {Milk, 4}}, {41}, {41}},
-        {"the deck's extra counts on the screen only", 10, 0, {{Flour, 7}, {Flour, 7}}, {41}, {41, 42}},
-        {"its own limit", 2000, 992, {{Flour, 5}, {Flour, 5}, {Milk, 4}}, {41, 43}, {41, 43}},
-        {"nothing", 3, 0, {{Flour, 5}, {Milk, 4}}, {}, {}}};
+    } cases[] = {{"all fit", 14, 0, {{Flour, 5}, {Milk, 4}, {Flour, 5}}, {41, 43, 42}, {41, 42, 43}},
+                 {"each alone, but not both", 8, 0, {{Flour, 5}, {Milk, 4}}, {41}, {41}},
+                 {"the deck's extra counts on the screen only", 10, 0, {{Flour, 7}, {Flour, 7}}, {41}, {41, 42}},
+                 {"its own limit", 2000, 992, {{Flour, 5}, {Flour, 5}, {Milk, 4}}, {41, 43}, {41, 43}},
+                 {"nothing", 3, 0, {{Flour, 5}, {Milk, 4}}, {}, {}}};
     for (auto& c : cases) {
         Answer("\"Player\":{\"CookingMaterialCap\":" + std::to_string(c.room) +
-               "},\"PlayerMaterialBox\":[{\"MResourceId\":31,\"MId\":1001,\"Count\":" + std::to_string(c.flourHeld) + "}]");
+               "},\"PlayerMaterialBox\":[{\"MResourceId\":31,\"MId\":1001,\"Count\":" + std::to_string(c.flourHeld) +
+               "}]");
         const Productions finished = Orders(c.orders);
         EXPECT_EQ(IdsOf(ManufactureNewPanel::Receivable(finished)), c.bySweep) << c.what;
         EXPECT_EQ(IdsOf(TownProduction::GetProductionList(finished)), c.inTown) << c.what;
@@ -73,8 +73,10 @@ TEST_F(Rules, SkillsShortenTimesAndRaiseAmounts) {
     struct {
         ECardSkill skill;
         int rate, base, applied;
-    } cases[] = {{CookingCraftTime, 0, 3600, 3600},  {CookingCraftTime, 2000, 3600, 2880},
-                 {CookingCraftTime, 10000, 3600, 0}, {CookingProductionTime, 12000, 100, -20},
+    } cases[] = {{CookingCraftTime, 0, 3600, 3600},
+                 {CookingCraftTime, 2000, 3600, 2880},
+                 {CookingCraftTime, 10000, 3600, 0},
+                 {CookingProductionTime, 12000, 100, -20},
                  {CookingCraftAmount, 2, 1, 3}};
     for (auto& c : cases) {
         PlayerSkillService::Instance().playerSkillInfos = {
@@ -90,7 +92,8 @@ TEST_F(Rules, ASkillsRankIsTheOneBeingWorkedOn) {
     struct {
         int exp, rank;
         bool isLast, isOpen;
-    } cases[] = {{0, 1, false, true}, {10, 2, false, true}, {11, 2, false, false}, {30, 2, true, false}, {31, 0, true, false}};
+    } cases[] = {
+        {0, 1, false, true}, {10, 2, false, true}, {11, 2, false, false}, {30, 2, true, false}, {31, 0, true, false}};
     for (auto& c : cases) {
         const PlayerSkillInfo skill{.MId = 6, .TotalExp = c.exp};
         const auto rank = SkillUtility::GetMSkillRank(skill);
@@ -137,7 +140,8 @@ TEST_F(Rules, WhatStandsInTheRoomIsNotForSale) {
     };
     EXPECT_FALSE(MaterialBoxItemData::SetInfo(goods(202, 2), nullptr)->IsSellable());
     EXPECT_TRUE(MaterialBoxItemData::SetInfo(goods(202, 3), nullptr)->IsSellable());
-    EXPECT_FALSE(MaterialBoxItemData::SetInfo(goods(244, 1), nullptr, ReadTiles(R"([{"MId":244,"Other":1}])"))->IsSellable());
+    EXPECT_FALSE(
+        MaterialBoxItemData::SetInfo(goods(244, 1), nullptr, ReadTiles(R"([{"MId":244,"Other":1}])"))->IsSellable());
     for (auto* noTiles : {"", "null", "[{", "7"}) EXPECT_TRUE(ReadTiles(noTiles).empty()) << noTiles;
 
     Answer(R"("PlayerMaterialBox":[{"MResourceId":31,"MId":2001,"Count":1}])");

@@ -1,6 +1,6 @@
 // The game's day, week and times of day, which begin when the server says.
 #include "engine/scene/Scenes.h"
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "protocol/GameModel.h"
 #include "protocol/GameTimeUtility.h"
 #include "protocol/Hooks.h"

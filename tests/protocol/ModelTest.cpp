@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "frame/GameTime.h"
 #include "frame/Run.h"
 #include "frame/json/Json.h"
+#include "frame/time/GameTime.h"
 #include "protocol/Cost.h"
 #include "protocol/GameModel.h"
 #include "protocol/Hooks.h"

@@ -14,7 +14,7 @@
 #include "protocol/requests/APIManager.h"
 #include "protocol/requests/PathConfig.h"
 #include "protocol/requests/Requests.h"
-#include "standin/Server.h"
+#include "standin/server/Server.h"
 #include "support/TestApp.h"
 
 using namespace ZQ::API;
@@ -207,7 +207,7 @@ TEST_F(RequestTest, ADialogReleasesOnlyTheRequestThatFailed) {
 
 // Whatever goes wrong on the way, each request ends, and the player's state is the server's.
 TEST_F(RequestTest, RandomFaultsStallNothing) {
-    const int count = std::getenv("HOUSE_LONG") && *std::getenv("HOUSE_LONG") ? 10'000 : 200;
+    const int count = std::getenv("SALTMEADOW_LONG") && *std::getenv("SALTMEADOW_LONG") ? 10'000 : 200;
     bool mustRestart = false;
     engine::The<ProtocolHooks>().ReStart = [&] { mustRestart = true; };
     engine::The<ProtocolHooks>().AskAboutError = [&](ErrorQuestion q) {

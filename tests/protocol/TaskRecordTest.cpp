@@ -3,7 +3,7 @@
 
 #include "engine/core/Files.h"
 #include "frame/Application.h"
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "master/MasterDataManage.h"
 #include "protocol/PersistentUserTask.h"
 #include "support/TestApp.h"

@@ -37,16 +37,20 @@ TEST(RoomLoading, APictureNearTheCornerStaysOnItsWall) {
 }
 
 TEST(Placing, WhoIsInWhoseWay) {
-    RoomApp app({{1, Rug, 305, 0, 305}, {2, Table, 905, 0, 905}, {3, Picture, 0, 137, 880, 1},
-                 {4, Chair, 1105, 0, 105}, {5, Rug, 905, 0, 405}, {6, Jetty, 305, 0, 805}});
+    RoomApp app({{1, Rug, 305, 0, 305},
+                 {2, Table, 905, 0, 905},
+                 {3, Picture, 0, 137, 880, 1},
+                 {4, Chair, 1105, 0, 105},
+                 {5, Rug, 905, 0, 405},
+                 {6, Jetty, 305, 0, 805}});
     const struct {
         int lifted;
         Vec3 corner;
         bool may;
     } cases[] = {
-        {4, {3, 0, 3}, true},     {4, {9, 0, 9}, false}, {5, {7, 0, 7}, true},
-        {5, {2, 0, 2}, false},    {6, {7, 0, 7}, true},  {4, {0, 0, 8.5f}, false},  // under a low picture
-        {4, {40, 0, -9}, true},                                                     // held inside the room
+        {4, {3, 0, 3}, true},   {4, {9, 0, 9}, false}, {5, {7, 0, 7}, true},
+        {5, {2, 0, 2}, false},  {6, {7, 0, 7}, true},  {4, {0, 0, 8.5f}, false},  // under a low picture
+        {4, {40, 0, -9}, true},                                                   // held inside the room
     };
     for (const auto& c : cases) {
         const RoomFurniture before = app.Get(c.lifted)->Pose();

@@ -2,8 +2,8 @@
 #pragma once
 #include "app/Game.h"
 #include "engine/scene/Scenes.h"
-#include "frame/GDebug.h"
 #include "frame/OrvelUIEngine.h"
+#include "frame/log/GDebug.h"
 #include "room/furniture/FurnitureController.h"
 #include "room/scene/RoomController.h"
 #include "support/TestApp.h"

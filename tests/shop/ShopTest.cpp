@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "shop/ShopDataController.h"
 #include "shop/ShopItemData.h"
 #include "shop/dialogs/ShopBirthdayDialog.h"

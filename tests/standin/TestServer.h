@@ -5,7 +5,7 @@
 #include <map>
 #include <string>
 
-#include "standin/Server.h"
+#include "standin/server/Server.h"
 
 using Json = nlohmann::json;
 

@@ -1,7 +1,7 @@
 #include <filesystem>
 
 #include "engine/core/Files.h"
-#include "frame/Digest.h"
+#include "frame/files/Digest.h"
 #include "startup/title/SoundFileCopy.h"
 #include "support/TestApp.h"
 

@@ -26,7 +26,7 @@ struct Archive : LoadedTables {
         GameEngine::API::Model::ModelBase::Parse(R"({"ApiInfo":{},"UpdateInfo":{
             "PlayerStoryMemory":{"ReadMainMStoryIds":"1,5","OpenMainMStoryIds":"1","OpenCardMStoryIds":"8"},
             "PlayerTask":[{"ID":1,"MTaskId":13,"Status":1}]}})");
-        StorySlots().isTaskPlayable = [](int id) { return id == 11 || id == 12; };
+        engine::The<StoryHooks>().isTaskPlayable = [](int id) { return id == 11 || id == 12; };
     }
     template <class T>
     static Ids Where(std::function<bool(const Row<T>&)> holds) {

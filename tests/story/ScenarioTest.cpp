@@ -19,7 +19,7 @@
 #include "story/scenario/CRevanePlanerParams.h"
 #include "story/scenario/SplitScenarioController.h"
 #include "support/TestApp.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/scenes/SceneSwitcher.h"
 #include "ui/texts/LocalizeText.h"
 

@@ -5,7 +5,7 @@
 #include "engine/world/ParticleSystem.h"
 #include "engine/world/Parts.h"
 #include "engine/world/Recipes.h"
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "protocol/GameModel.h"
 #include "support/TestApp.h"
 #include "town/sky/TimeChangeService.h"
@@ -22,14 +22,17 @@ struct Sky : testing::Test {
         engine::AddWorldParts(The<engine::ComponentTypes>());
         The<engine::ComponentTypes>().Add<Town::TownCardAndBirthdayEffectController>();
     }
-    static std::string At(std::string_view text) { return std::to_string(GameEngine::GameTime::Utc::ToDateTime(text).seconds); }
+    static std::string At(std::string_view text) {
+        return std::to_string(GameEngine::GameTime::Utc::ToDateTime(text).seconds);
+    }
     static void Answer(std::string_view now, const std::string& state = "") {
         GameEngine::API::Model::ModelBase::Parse(
             R"({"SystemInfo":{"CurrentTime":)" + At(now) +
             R"(,"SystemParameter":{"GameTimeStartAt":18,"GameTimeIntervals":6}},"UpdateInfo":{)" + state + "}}");
     }
     Ref<Town::TownCardAndBirthdayEffectController> MakeEffects() {
-        const auto original = The<engine::Templates>().Read("Air", R"({ "world": true, "TownCardAndBirthdayEffectController":
+        const auto original =
+            The<engine::Templates>().Read("Air", R"({ "world": true, "TownCardAndBirthdayEffectController":
             { "cardEff": "Prefabs/Town/CardEffect", "birthdayEff": "Prefabs/Town/BirthdayEffect" } })");
         return engine::Instantiate(*original, root)->Get<Town::TownCardAndBirthdayEffectController>();
     }
@@ -50,14 +53,15 @@ TEST_F(Sky, TheLightBlendsFromOneTimeOfDayIntoTheNext) {
     service.OnAwake();
     service.OnUpdate();
     EXPECT_EQ(light->intensity, 1);  // the time is not known yet
-    const auto lantern = The<engine::Recipes>().FindModel("Town/Production/zq_blddeco_0801_parklight_m")->materials.at(0);
+    const auto lantern =
+        The<engine::Recipes>().FindModel("Town/Production/zq_blddeco_0801_parklight_m")->materials.at(0);
     const struct {
         const char *now, *color;
         float intensity;
         bool isLit;
-    } cases[] = {{"2024-05-10 03:00:00", "#ffffff", 0.8f, false},  {"2024-05-10 04:30:00", "#ffeadb", 0.825f, false},
-                 {"2024-05-10 06:00:00", "#ffd6b6", 0.85f, true},  {"2024-05-10 15:00:00", "#5f96f8", 0.7f, true},
-                 {"2024-05-10 17:59:59", "#97bcf9", 0.8f, true},   {"2024-05-10 18:00:00", "#97bcf9", 0.8f, false}};
+    } cases[] = {{"2024-05-10 03:00:00", "#ffffff", 0.8f, false}, {"2024-05-10 04:30:00", "#ffeadb", 0.825f, false},
+                 {"2024-05-10 06:00:00", "#ffd6b6", 0.85f, true}, {"2024-05-10 15:00:00", "#5f96f8", 0.7f, true},
+                 {"2024-05-10 17:59:59", "#97bcf9", 0.8f, true},  {"2024-05-10 18:00:00", "#97bcf9", 0.8f, false}};
     engine::PicturePtr byDay;
     for (auto& c : cases) {
         SCOPED_TRACE(c.now);

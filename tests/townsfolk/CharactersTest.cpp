@@ -83,7 +83,7 @@ TEST(Calling, BringsThoseWhoAreFondEnoughIntoTheRoomAtOnce) {
     for (const auto& [isVisit, isNpc, expected] :
          {std::tuple(false, false, Ids{1, 6, 4}), {true, false, {1}}, {false, true, {3}}}) {
         for (auto& unit : place.Everybody()) unit->node->Destroy();
-        TownsfolkSlots().isNpc = [isNpc = isNpc] { return isNpc; };
+        engine::The<TownsfolkHooks>().isNpc = [isNpc = isNpc] { return isNpc; };
         Character::RoomCharacterController room;
         room.isShowOtherActors = !isVisit, room.isNpc = isNpc;
         room.Init();
@@ -102,13 +102,13 @@ TEST(Costumes, AreThoseOfWhoeverOwnsThePlace) {
     model.UpdateInfo = std::make_shared<API::ZQUpdateInformation>();
     place.reports.clear();
     model.UpdateInfo->PlayerCharacterClothes = wearing(305);
-    TownsfolkSlots().hostsCostumes = [&] { return wearing(310); };
+    engine::The<TownsfolkHooks>().hostsCostumes = [&] { return wearing(310); };
     EXPECT_EQ(UnitSpawnService::CreateCharacter(1)->name, "costume_postcoat");
     EXPECT_EQ(UnitSpawnService::CreateCharacter(3)->name, "model_03");
-    TownsfolkSlots().isViewMode = [] { return true; };
+    engine::The<TownsfolkHooks>().isViewMode = [] { return true; };
     EXPECT_EQ(UnitSpawnService::CreateCharacter(1)->name, "costume_starcloak");
     EXPECT_TRUE(place.reports.empty()) << place.reports.front();
-    TownsfolkSlots().hostsCostumes = [&] { return wearing(99999); };
+    engine::The<TownsfolkHooks>().hostsCostumes = [&] { return wearing(99999); };
     EXPECT_EQ(UnitSpawnService::CreateCharacter(1)->name, "model_01");
     EXPECT_FALSE(UnitSpawnService::CreateCharacter(77));
     place.reports.clear();
@@ -166,7 +166,7 @@ TEST(Fingers, CarryAFigureBelowThemAndSetItDownInsideTheRoom) {
     Place place("Parlour");
     place.Empty();
     bool isHubShown = true;
-    HubSlots().setPanelActive = [&](bool on) { isHubShown = on; };
+    engine::The<HubHooks>().setPanelActive = [&](bool on) { isHubShown = on; };
     UnitCore& unit = place.Main();
     auto& input = The<engine::Input>();
     const auto lift = [&] {

@@ -8,7 +8,7 @@
 namespace {
 
 Life Live(Place& place) {
-    const char* isLong = std::getenv("HOUSE_LONG");
+    const char* isLong = std::getenv("SALTMEADOW_LONG");
     const Life life(isLong && *isLong ? 60 : 10, [&] { place.Frames(); });
     EXPECT_EQ(life.fault, "");
     return life;

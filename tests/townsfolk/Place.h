@@ -1,7 +1,7 @@
 // The whole game in one of the demonstration's places, with fingers to touch its characters.
 #pragma once
 #include "app/Game.h"
-#include "debug/townsfolk/Places.h"
+#include "debug/samples/Places.h"
 #include "engine/canvas/Input.h"
 #include "engine/core/Random.h"
 #include "engine/scene/World.h"

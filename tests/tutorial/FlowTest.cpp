@@ -21,10 +21,10 @@ TEST_F(FlowTest, OneStepAFrameAndNoneAfterTheEnd) {
 
     app.Frames(1);
     Flow().CompleteTutorialStep();
-    HubSlots().DiamondDisplayLimit.Set(5);
+    engine::The<HubHooks>().DiamondDisplayLimit.Set(5);
     EXPECT_FALSE(TutorialFlow::OnEndStory());
     EXPECT_EQ(TutorialFlow::AdvanceNextStep(), 999);
-    EXPECT_GT(HubSlots().DiamondDisplayLimit.Value(), 5);
+    EXPECT_GT(engine::The<HubHooks>().DiamondDisplayLimit.Value(), 5);
     EXPECT_FALSE(Flow().TargetReceiver);
 }
 

@@ -14,7 +14,7 @@
 #include "tutorial/TutorialFlow.h"
 #include "tutorial/overlay/TutorialMarks.h"
 #include "tutorial/overlay/TutorialTargetReceiver.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/panels/PanelController.h"
 
 using namespace ZQ;

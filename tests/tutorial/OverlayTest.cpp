@@ -186,8 +186,8 @@ TEST_F(OverlayTest, TheArrowComesAndGoesWithAPiecesControlAndAllGoesWithTheTarge
         "sendData": { "step": "TS21_ChallengeOrder_Menu", "isShowBlackBackground": true } } })");
     app.Frames(3);
     for (const bool isShown : {false, true}) {
-        MyRoomSlots().onItemControl(*confirm, isShown);
-        MyRoomSlots().onItemControl(*confirm->Parent(), !isShown);  // no target
+        engine::The<MyRoomHooks>().onItemControl(*confirm, isShown);
+        engine::The<MyRoomHooks>().onItemControl(*confirm->Parent(), !isShown);  // no target
         app.Frames(1);
         EXPECT_EQ(Overlay().IsHintShown(), isShown);
     }

@@ -4,7 +4,7 @@
 #include "engine/scene/World.h"
 #include "master/MasterDataManage.h"
 #include "support/TestApp.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
 

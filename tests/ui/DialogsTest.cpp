@@ -148,13 +148,13 @@ TEST(Dialogs, ButtonsSoundByTheirKindOrTheirOwnName) {
 TEST(Dialogs, OneWhoseHooksFailClosesAndNothingStaysOverTheScreen) {
     DialogsApp app;
     for (bool late : {false, true}) {
-        UiSlots().beforeHooks = [late](Ref<Nuvo::UI::BaseViewPanel>) {
+        engine::The<UiHooks>().beforeHooks = [late](Ref<Nuvo::UI::BaseViewPanel>) {
             if (!late) throw std::runtime_error("hook");
             return Task<>(engine::Until([] { return false; }));
         };
         DialogController::Show("Bread", "Eat it?");
         app.Seconds(1);
-        UiSlots().beforeHooks = nullptr;
+        engine::The<UiHooks>().beforeHooks = nullptr;
         app.Seconds(40);
         EXPECT_EQ(PanelController::TransitionPanelCount(), 0);
         EXPECT_FALSE(engine::The<engine::Pointers>().Hit({960, 540}));
@@ -172,11 +172,11 @@ TEST(Dialogs, AFailedRequestIsLetGoByTheDialogsButton) {
     int restarts = 0;
     engine::The<ProtocolHooks>().ReStart = [&] { ++restarts; };
     ASSERT_TRUE(ZQ::API::ZQApiLogic::Get<Failing>()->Send());
-    EXPECT_EQ(UiSlots().requests(), RequestState::Running);
+    EXPECT_EQ(engine::The<UiHooks>().requests(), RequestState::Running);
     app.Seconds(6);
     auto dialog = app.Open<DefaultDialog>();
     ASSERT_TRUE(dialog);
-    EXPECT_NE(UiSlots().requests(), RequestState::Running);  // panels need not wait for it any more
+    EXPECT_NE(engine::The<UiHooks>().requests(), RequestState::Running);  // panels need not wait for it any more
     app.Press(dialog->node, Localized("ReStart"));
     EXPECT_EQ(restarts, 1);
     EXPECT_TRUE(GameEngine::API::APIManager::Instance().IsNoApiPerform());

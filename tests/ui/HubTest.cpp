@@ -9,7 +9,7 @@
 #include "master/AffectionRows.h"
 #include "master/MasterDataManage.h"
 #include "support/TestApp.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/application/ImageShare.h"
 #include "ui/hub/BannerArea.h"
 #include "ui/hub/PumoInfoAnimation.h"

@@ -6,7 +6,7 @@
 #include "engine/scene/World.h"
 #include "support/TestApp.h"
 #include "ui/Hooks.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/lists/SnapScrollView.h"
 #include "ui/lists/TableView.h"
 #include "ui/lists/VariableTableView.h"
@@ -133,7 +133,7 @@ TEST(TableView, OnlyAListThatIsLongEnoughScrolls) {
     EXPECT_FALSE(list->vertical);
     list->SetData(Entries(4), true);
     EXPECT_TRUE(list->vertical);
-    UiSlots().areListsHeld = [] { return true; };
+    The<UiHooks>().areListsHeld = [] { return true; };
     list->SetData(Entries(40), true);
     EXPECT_FALSE(list->vertical);
 }

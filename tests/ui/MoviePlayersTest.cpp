@@ -3,7 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/scene/Templates.h"
 #include "support/TestMovie.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/movies/VideoPlayerOnUI.h"
 #include "ui/movies/ZQCueMoviePlayer.h"
 

@@ -3,12 +3,12 @@
 #include "engine/scene/ComponentTypes.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "master/MasterDataManage.h"
 #include "protocol/GameModel.h"
 #include "support/TestApp.h"
 #include "ui/Hooks.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/notices/AutoDialog.h"
 #include "ui/notices/Badge.h"
 #include "ui/notices/JumpController.h"
@@ -23,7 +23,7 @@ struct NoticesApp : TestApp {
         engine::AddWidgets(engine::The<engine::ComponentTypes>());
         RegisterUi();
         MasterDataManage::InitAllCSV(true);
-        UiSlots().isTutorialOver = [] { return true; };
+        engine::The<UiHooks>().isTutorialOver = [] { return true; };
         PanelController::Init();
         API::ZQGameModel::Create();
     }

@@ -97,7 +97,7 @@ struct PanelsApp : TestApp {
         reports.clear();  // it has no tables
         journal.clear();
         requestsRun = false;
-        UiSlots().requests = [] { return requestsRun ? RequestState::Running : RequestState::Idle; };
+        engine::The<UiHooks>().requests = [] { return requestsRun ? RequestState::Running : RequestState::Idle; };
         ZQ::TemplatePaths::Add<Home>("Test/Home");
         ZQ::TemplatePaths::Add<Shop>("Test/Shop");
         ZQ::TemplatePaths::Add<Bag>("Test/Bag");
@@ -227,12 +227,12 @@ TEST(Panels, AScreenThatIsLostGivesWayToTheOneBeforeAndTheHubComesBack) {
 TEST(Panels, AScreenThatIsLostAsItMakesWayDoesNotComeBackEmpty) {
     PanelsApp app;
     app.Play({Show<Home>, Show<Bag>});
-    UiSlots().beforeHooks = [](Ref<Nuvo::UI::BaseViewPanel> panel) {
+    engine::The<UiHooks>().beforeHooks = [](Ref<Nuvo::UI::BaseViewPanel> panel) {
         if (panel->IsHide()) throw std::runtime_error("made to fail");
         return engine::Finished<>();
     };
     app.Play({Show<Shop>});
-    UiSlots().beforeHooks = nullptr;
+    engine::The<UiHooks>().beforeHooks = nullptr;
     journal.clear();
     EXPECT_EQ(app.Play({[] { Return(); }}), "Shop.hide Home.again returned ");
 }

@@ -147,7 +147,7 @@ TEST(Spending, OffersTheShopToWhoCannotPay) {
     for (auto& c : cases) {
         ResourcesApp app;
         int bought = 0, shops = 0;
-        UiSlots().openShop = [&] { ++shops; };
+        engine::The<UiHooks>().openShop = [&] { ++shops; };
         app.Hold(c.free, c.paid);
         DialogController::Simple::ShowUsed(std::make_shared<UseDialog::UseDiaDialogData>("A ship?", c.cost, 0),
                                            ParentBtn(EBtnSprite::GOLD, "cancel"),
@@ -348,7 +348,7 @@ TEST(NewCards, OneThatIsTappedAwayDoesNotTurnTheNextOver) {
 
 TEST(NewCards, TheirEndIsReportedAlthoughTheirScreensAreLost) {
     ResourcesApp app;
-    UiSlots().isTutorialOver = [] { return true; };
+    engine::The<UiHooks>().isTutorialOver = [] { return true; };
     Node& node = engine::The<engine::World>().Root().AddChild("Results");
     const auto cards = node.Add<EvoCardManager>();
     cards->Cache();
@@ -374,7 +374,7 @@ TEST(NewCards, TheirEndIsReportedAlthoughTheirScreensAreLost) {
 
 TEST(NewCards, AreShownOneAfterAnother) {
     ResourcesApp app;
-    UiSlots().isTutorialOver = [] { return true; };
+    engine::The<UiHooks>().isTutorialOver = [] { return true; };
     auto card = std::make_shared<PlayerCardInfo>();
     card->ID = card->MId = 1, card->UpperLevel = 1;
     app.state->PlayerCard = {card};
@@ -401,7 +401,7 @@ TEST(NewCards, AreShownOneAfterAnother) {
     PanelController::Back();
     app.Seconds(1);
     EXPECT_EQ(ends, 2);
-    UiSlots().isTutorialOver = [] { return false; };
+    engine::The<UiHooks>().isTutorialOver = [] { return false; };
     titles->Disp([&] { ++ends; });
     EXPECT_EQ(ends, 3);
     EXPECT_TRUE(app.reports.empty()) << app.reports.front();

@@ -8,7 +8,7 @@
 #include "protocol/requests/APIManager.h"
 #include "support/TestApp.h"
 #include "ui/Hooks.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/scenes/BackKeyController.h"
 #include "ui/scenes/SceneSwitcher.h"
 
@@ -24,9 +24,9 @@ struct ScenesApp : TestApp {
         MasterDataManage::InitAllCSV(true);
         PanelController::Init();
         for (auto name : {"Room", "Town", "Shop"}) engine::The<engine::Scenes>().Register(name, [](Node&) {});
-        UiSlots().requests = [this] { return requests; };
-        UiSlots().isTutorialOver = [] { return true; };
-        UiSlots().offerRestart = [this] { journal += "restart? "; };
+        engine::The<UiHooks>().requests = [this] { return requests; };
+        engine::The<UiHooks>().isTutorialOver = [] { return true; };
+        engine::The<UiHooks>().offerRestart = [this] { journal += "restart? "; };
         engine::The<engine::Scenes>().loaded.Connect(engine::The<engine::World>().Root(), [](auto&) {
             auto curtain = PanelController::Get<ZQ::Loading::SceneLoading>();
             EXPECT_TRUE(curtain && curtain->IsShow());
@@ -51,7 +51,7 @@ struct ScenesApp : TestApp {
     std::string journal;
 };
 
-TEST(Scenes, SwitchesTakeTurnsAndReturnTheWayTheyCame) {
+TEST(SceneSwitching, SwitchesTakeTurnsAndReturnTheWayTheyCame) {
     ScenesApp app;
     EXPECT_EQ(app.Play({app.To("Room"), app.To("Town")}), "from: at:Room from:Room at:Town ");
     EXPECT_EQ(app.Play({SceneSwitcherInfo::Return().OnComplete([&] { app.journal += "back "; })}), "back ");
@@ -74,7 +74,7 @@ TEST(Scenes, SwitchesTakeTurnsAndReturnTheWayTheyCame) {
     app.Play({app.To("Town").BlockHideLoading(), app.To("Shop"), SceneSwitcherInfo::Return()});
 }
 
-TEST(Scenes, AFailureLeavesTheSceneTheWayBackAndNoLoadingScreen) {
+TEST(SceneSwitching, AFailureLeavesTheSceneTheWayBackAndNoLoadingScreen) {
     ScenesApp app;
     app.Play({app.To("Room"), app.To("Town")});
     auto back = SceneSwitcherInfo::Return().OnStart([&] { app.requests = RequestState::Failed; });
@@ -91,10 +91,10 @@ TEST(Scenes, AFailureLeavesTheSceneTheWayBackAndNoLoadingScreen) {
     EXPECT_EQ(app.Here(), "Room");
 }
 
-TEST(Scenes, TheBackKeyReturnsOnceASecondAndThenAsksToQuit) {
+TEST(SceneSwitching, TheBackKeyReturnsOnceASecondAndThenAsksToQuit) {
     ScenesApp app;
     int asked = 0;
-    UiSlots().askToQuit = [&] { ++asked; };
+    engine::The<UiHooks>().askToQuit = [&] { ++asked; };
     Nuvo::BackKeyController::Instance();
     auto press = [&] {
         engine::The<engine::Input>().Strike(engine::Key::Back);

@@ -4,7 +4,7 @@
 #include "content/sound/SoundService.h"
 #include "master/MasterDataManage.h"
 #include "support/TestSound.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/sound/ControlSounds.h"
 #include "ui/sound/SoundVariants.h"
 

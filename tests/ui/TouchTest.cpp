@@ -3,7 +3,7 @@
 #include "engine/scene/ComponentTypes.h"
 #include "engine/scene/World.h"
 #include "support/TestApp.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/touch/InputUtility.h"
 #include "ui/touch/PressWidgets.h"
 #include "ui/touch/TapAndSwipe.h"

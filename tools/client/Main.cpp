@@ -16,7 +16,7 @@
 #include "protocol/Hooks.h"
 #include "protocol/UserService.h"
 #include "protocol/requests/Requests.h"
-#include "standin/Server.h"
+#include "standin/server/Server.h"
 
 using namespace ZQ::API;
 using engine::Format;

@@ -2,7 +2,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/OtherPathFactory.h"
-#include "frame/PathUtility.h"
+#include "frame/files/PathUtility.h"
 #include "master/CardRows.h"
 #include "master/CharacterRows.h"
 #include "master/EventRows.h"

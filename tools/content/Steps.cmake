@@ -18,4 +18,4 @@ add_custom_command(OUTPUT ${stamp}
     COMMAND ${CMAKE_COMMAND} -E touch ${stamp}
     DEPENDS ${target} ${made_from} ${models} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
     COMMENT "Drawing and playing what the tables name" VERBATIM)
-add_custom_target(house_content ALL DEPENDS ${stamp})
+add_custom_target(saltmeadow_content ALL DEPENDS ${stamp})

@@ -5,7 +5,7 @@ namespace engine::stage {
 using namespace lanes;
 using Pixel = Picture::Pixel;
 
-static constexpr int Opaque = int(0xff000000);
+static constexpr int FullAlpha = int(0xff000000);
 
 void Tile::Start(int x, int y, const Area& pixels, Pixel background) {
     originX = 2 * x * Size - Rim, originY = 2 * y * Size - Rim;
@@ -154,12 +154,12 @@ void Tile::Draw(const Facet& f) {
         const Short8 lowUnder = LowHalf(Byte16(under)), highUnder = HighHalf(Byte16(under));
         Int4 over;
         if (fill == Fill::Solid) {
-            over = Int4(Join(low, high)) | All(Opaque);
+            over = Int4(Join(low, high)) | All(FullAlpha);
         } else if (fill == Fill::Shadow) {  // a sample without opacity has its shadow already
-            on &= (under & All(Opaque)) != 0;
-            over = Int4(Join(Times(lowUnder, low), Times(highUnder, high))) & ~All(Opaque);
+            on &= (under & All(FullAlpha)) != 0;
+            over = Int4(Join(Times(lowUnder, low), Times(highUnder, high))) & ~All(FullAlpha);
         } else {
-            over = Int4(Join(Over(lowUnder, low), Over(highUnder, high))) | All(Opaque);
+            over = Int4(Join(Over(lowUnder, low), Over(highUnder, high))) | All(FullAlpha);
         }
         Store(colors, Choose(on, over, under));
     };

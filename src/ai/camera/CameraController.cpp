@@ -68,7 +68,7 @@ bool CameraController::MayDrag() const {
 }
 
 bool CameraController::MayPinch(const EventData& event) const {
-    if (AiSlots().isDressUpPanelActive() || IsLed()) return false;
+    if (engine::The<AiHooks>().isDressUpPanelActive() || IsLed()) return false;
     return isLimiterTouching ||
            !(event.GetTouchData(0)->isPointerOnGameObject || event.GetTouchData(1)->isPointerOnGameObject);
 }
@@ -85,7 +85,7 @@ void CameraController::OnTouch(const EventData& event) {
 }
 
 void CameraController::OnTouchEnd(const EventData& event) {
-    if (Counts(event) && AiSlots().isFitting() && MayDrag()) move->CancelMove();
+    if (Counts(event) && engine::The<AiHooks>().isFitting() && MayDrag()) move->CancelMove();
 }
 
 void CameraController::OnPinchBegin(const EventData& event) {

@@ -5,7 +5,7 @@
 #include "ai/camera/CameraPinchService.h"
 #include "ai/camera/CameraRotateService.h"
 #include "ai/camera/RaycastService.h"
-#include "frame/Singletons.h"
+#include "frame/single/Singletons.h"
 
 namespace Graywick::CameraControl {
 

@@ -5,8 +5,8 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Files.h"
-#include "frame/Digest.h"
-#include "frame/GDebug.h"
+#include "frame/files/Digest.h"
+#include "frame/log/GDebug.h"
 
 namespace Graywick::AI::FSM::FileManager {
 

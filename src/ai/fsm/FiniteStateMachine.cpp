@@ -1,6 +1,6 @@
 #include "ai/fsm/FiniteStateMachine.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace Graywick::AI::FSM {
 

@@ -5,7 +5,7 @@
 #include "ai/fsm/FSMActionTypes.h"
 #include "ai/fsm/FiniteStateMachine.h"
 #include "engine/scene/ValueReader.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace Graywick::AI::FSM {
 

@@ -1,7 +1,7 @@
 // Makes a scene's grids and finds them again. Their ids count from 0 in the order of making, and are never given twice.
 #pragma once
 #include "ai/grid/Grid.h"
-#include "frame/Singletons.h"
+#include "frame/single/Singletons.h"
 
 namespace Graywick::AI {
 

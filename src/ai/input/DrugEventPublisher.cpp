@@ -13,7 +13,7 @@ void DrugEventPublisher::OnStart() {
 }
 
 bool DrugEventPublisher::ShouldBlockSceneInput() const {
-    return IsUiHandlingInput || IsDialogOpen || AiSlots().StoryIsPlaying.Value();
+    return IsUiHandlingInput || IsDialogOpen || The<AiHooks>().StoryIsPlaying.Value();
 }
 
 void DrugEventPublisher::SetDrugObserver() {

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Pointer.h"
 #include "engine/scene/Scenes.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "ui/touch/InputUtility.h"
 
 namespace Graywick {

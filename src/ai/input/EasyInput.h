@@ -2,7 +2,7 @@
 // late one, so a scene can switch the camera off before it sees the same touch.
 #pragma once
 #include "ai/input/InputService.h"
-#include "frame/Singletons.h"
+#include "frame/single/Singletons.h"
 
 namespace Graywick {
 

@@ -1,8 +1,8 @@
 #include "ai/input/NeliaRotate.h"
 
 #include "ai/Hooks.h"
-#include "frame/GDebug.h"
-#include "frame/TransformExtensions.h"
+#include "frame/log/GDebug.h"
+#include "frame/nodes/TransformExtensions.h"
 
 namespace Graywick::Utility {
 
@@ -16,7 +16,9 @@ void NeliaRotateBase::Turn(float degrees) {
     if (rotateTarget && degrees != 0) Nuvo::ExstensionForTransform::AddEulerAngles(*rotateTarget, {0, -degrees, 0});
 }
 
-bool NeliaRotateBase::MayTurn() { return AiSlots().isFittingModeToggleEnd() && !AiSlots().isFitting(); }
+bool NeliaRotateBase::MayTurn() {
+    return engine::The<AiHooks>().isFittingModeToggleEnd() && !engine::The<AiHooks>().isFitting();
+}
 
 void NeliaRotateVer1::Drag(float degrees) {
     const bool isFaster = mCurrentSpeed >= 0 ? mCurrentSpeed < degrees : degrees < mCurrentSpeed;

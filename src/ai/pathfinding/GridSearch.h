@@ -5,7 +5,7 @@
 
 #include "ai/pathfinding/NodeGrid.h"
 #include "engine/core/App.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace Graywick::PathFinding {
 

@@ -1,6 +1,6 @@
 #include "ai/pathfinding/GridView.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace Graywick::PathFinding {
 

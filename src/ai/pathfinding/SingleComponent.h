@@ -1,7 +1,7 @@
 // A component of which a scene has exactly one: where it brings none, one is made on first use.
 #pragma once
 #include "engine/scene/Scenes.h"
-#include "frame/Singletons.h"
+#include "frame/single/Singletons.h"
 
 namespace Graywick::PathFinding {
 

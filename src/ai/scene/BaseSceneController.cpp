@@ -7,7 +7,7 @@
 #include "frame/OrvelUIEngine.h"
 
 bool SceneSetUp::IsBlockByUI() { return Graywick::EasyInput::CheckOverGameObject(); }
-bool SceneSetUp::InBlockByStory() { return AiSlots().StoryIsPlaying.Value(); }
+bool SceneSetUp::InBlockByStory() { return engine::The<AiHooks>().StoryIsPlaying.Value(); }
 
 void SceneSetUp::SetUp(Node& controller) {
     InitData();

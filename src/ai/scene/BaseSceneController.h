@@ -1,7 +1,7 @@
 // What room and town share: the steps by which the scene is set up when its controller is created, and whether it may
 // react to touches. The controller is the last node of its scene, so that the camera and all else are there by then.
 #pragma once
-#include "frame/Singletons.h"
+#include "frame/single/Singletons.h"
 
 class SceneSetUp {
   public:

@@ -2,7 +2,7 @@
 #pragma once
 #include <cstdint>
 
-#include "frame/Singletons.h"
+#include "frame/single/Singletons.h"
 
 namespace Graywick::SceneControl {
 

@@ -5,7 +5,7 @@
 #include "ai/input/EasyInput.h"
 #include "ai/pathfinding/fixed/NodeEnableUtility.h"
 #include "ai/scene/Layers.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace Graywick {
 

@@ -2,7 +2,7 @@
 // building is under the finger.
 #pragma once
 #include "ai/pathfinding/fixed/FixedPointGrid.h"
-#include "frame/Singletons.h"
+#include "frame/single/Singletons.h"
 
 namespace Graywick {
 

@@ -3,7 +3,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/world/MeshBuilder.h"
 #include "engine/world/MeshRenderer.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace Graywick {
 

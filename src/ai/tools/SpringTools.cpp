@@ -3,7 +3,7 @@
 #include <sstream>
 
 #include "ai/fsm/FileManager.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 using engine::SpringBone;
 using engine::SpringCollider;

@@ -4,7 +4,7 @@
 #include "cards/training/IllustCardDetailPanel.h"
 #include "cards/training/IllustCardEnhanceDataController.h"
 #include "content/ImagePathFactory.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/IllustCardNewBadge.h"
 #include "master/IMasterDataManager.h"
 #include "master/Localized.h"

@@ -4,7 +4,7 @@
 #include "cards/decks/IllustCardUtility.h"
 #include "cards/filter/IllustCardFilterDialog.h"
 #include "content/PlayerState.h"
-#include "frame/BaseExtensions.h"
+#include "frame/lists/BaseExtensions.h"
 #include "master/Localized.h"
 #include "ui/Hooks.h"
 #include "ui/texts/EnumExtensions.h"
@@ -50,7 +50,7 @@ void IllustCardAlbumPanel::OnInit() {
 
 void IllustCardAlbumPanel::OnShow() {
     if (!isReturn()) {
-        UiSlots().showTips(AlbumTipsId, false, nullptr);
+        engine::The<UiHooks>().showTips(AlbumTipsId, false, nullptr);
         Album().SetAlbumSort(EAlbumSort::CardNubmerOrder);
     }
     Album().IsSlide = false;
@@ -112,7 +112,7 @@ void IllustCardAlbumPanel::Turn(SLIDE_TYPE step) {
     if (!scrollRect->CanSlide()) return;
     BeginSlide();
     scrollRect->onSlideAnimation(step);
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     isSE = false;
 }
 
@@ -123,7 +123,7 @@ void IllustCardAlbumPanel::BeginSlide() {
 }
 
 void IllustCardAlbumPanel::EndSlide(SLIDE_TYPE step) {
-    if (std::exchange(isSE, true)) UiSlots().playSound("se_common_switchingTab");
+    if (std::exchange(isSE, true)) engine::The<UiHooks>().playSound("se_common_switchingTab");
     currentIndex = WrapPage(currentIndex - int(step));
     FillSlides();
     ShowArrows(PageCount() > 1);

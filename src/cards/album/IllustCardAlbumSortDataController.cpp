@@ -6,7 +6,7 @@
 #include "cards/decks/IllustCardUtility.h"
 #include "cards/filter/IllustCardFilterDataController.h"
 #include "content/CardLookups.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 
 namespace ZQ::IllustCardAlbum {

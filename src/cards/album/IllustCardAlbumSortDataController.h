@@ -2,7 +2,7 @@
 #pragma once
 #include "cards/album/IllustCardAlbumData.h"
 #include "engine/core/Signal.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "ui/sort/SortKinds.h"
 
 namespace ZQ::IllustCardAlbum {

@@ -24,7 +24,7 @@ void DeckCard::Set(const std::shared_ptr<PlayerCardInfo>& card, int slot) {
 }
 
 void DeckCard::OnSlotClick() {
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     DeckIllustrationPanel::ShowFor(SelectedIdx);
 }
 

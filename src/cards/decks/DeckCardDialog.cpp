@@ -1,7 +1,7 @@
 #include "cards/decks/DeckCardDialog.h"
 
 #include "cards/decks/DeckDataController.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 
 namespace ZQ::Deck {

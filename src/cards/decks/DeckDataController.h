@@ -1,6 +1,6 @@
 // Which deck, slot and card the deck screens are at.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "protocol/CardRecords.h"
 
 namespace ZQ {
@@ -23,5 +23,7 @@ class DeckDataController : public Nuvo::DataController<DeckDataController> {
     // Those of the card's skills that count in this deck.
     std::vector<MCardSkillInfo> SkillsOf(const MCardInfo& card) const;
 };
+
+inline DeckDataController& Decks() { return DeckDataController::Instance(); }
 
 }  // namespace ZQ

@@ -4,7 +4,7 @@
 #include "cards/decks/IllustCardUtility.h"
 #include "cards/divination/CardService.h"
 #include "cards/icons/IllustrationIcon.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/tutorial/TutorialManager.h"
 #include "ui/Hooks.h"
 #include "ui/hub/Hub.h"
@@ -17,14 +17,14 @@ DESCRIBE_LAYOUT(DeckEffect, Nuvo::UI::DialogPanel, FIELDS(animator, cards), ACTI
 
 void DeckEffect::Announce() {
     PanelController::Show<DeckEffect>();
-    if (!Tutorial::TutorialManager::IsEndAllStep()) return CardSlots().showTutorialDeckEffect();
-    CardSlots().showTownCardEffect();
-    HubSlots().updateTime();
+    if (!Tutorial::TutorialManager::IsEndAllStep()) return engine::The<CardHooks>().showTutorialDeckEffect();
+    engine::The<CardHooks>().showTownCardEffect();
+    engine::The<HubHooks>().updateTime();
 }
 
 void DeckEffect::OnShow() {
     if (!isReturn()) {
-        UiSlots().playSound("se_action_activateEffect");
+        engine::The<UiHooks>().playSound("se_action_activateEffect");
         ShowCards();
     }
     watch.Disconnect();

@@ -9,7 +9,7 @@
 #include "cards/filter/IllustCardFilterDialog.h"
 #include "cards/widgets/Question.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "protocol/requests/Requests.h"
 #include "ui/Hooks.h"
@@ -27,10 +27,8 @@ DESCRIBE_LAYOUT(DeckIllustrationPanel, Nuvo::UI::ViewPanel,
                 FIELDS(tableView, sortMenu, filterBtn, filterOnImg, filterOffImg, emptyNote, countTxt),
                 ACTIONS(OnFilterDlg))
 
-static DeckDataController& Shown() { return DeckDataController::Instance(); }
-
 void DeckIllustrationPanel::ShowFor(int slot) {
-    Shown().SelectedCardIdxInDeck = slot;
+    Decks().SelectedCardIdxInDeck = slot;
     PanelController::Show<DeckIllustrationPanel>();
 }
 
@@ -42,7 +40,7 @@ void DeckIllustrationPanel::OnInit() {
 }
 
 void DeckIllustrationPanel::OnShow() {
-    Shown().SelectedCardId = DeckDataController::NoCard;
+    Decks().SelectedCardId = DeckDataController::NoCard;
     if (isReturn() && tableView->TotalItemCount() > 0) return;
     using enum EDeckSort;
     using EnumExtensions::SortBtnName;
@@ -54,7 +52,7 @@ void DeckIllustrationPanel::OnShow() {
 // ---- the list ----
 
 auto DeckIllustrationPanel::ListedCards() -> std::vector<Card> {
-    const auto ids = Filter::GetFilterDataIds(Shown().IsEventDeck() ? ECacheKey::EventDeck : ECacheKey::TownDeck);
+    const auto ids = Filter::GetFilterDataIds(Decks().IsEventDeck() ? ECacheKey::EventDeck : ECacheKey::TownDeck);
     const std::unordered_set<int> allowed(ids.begin(), ids.end());
     auto cards = *PlayerState().PlayerCard;
     std::erase_if(cards, [&](auto& card) { return !allowed.contains(card->MId); });
@@ -62,7 +60,7 @@ auto DeckIllustrationPanel::ListedCards() -> std::vector<Card> {
     std::ranges::stable_sort(cards, {}, [sort](const Card& card) {
         return sort == EDeckSort::IllustIdOrder ? card->MId : sort == EDeckSort::Order ? card->ID : -card->ID;
     });
-    if (const auto present = CardService::ToCardInfo(Shown().SelectedMCardIdInDeck()))
+    if (const auto present = CardService::ToCardInfo(Decks().SelectedMCardIdInDeck()))
         cards.insert(cards.begin(), present);
     return cards;
 }
@@ -75,7 +73,7 @@ void DeckIllustrationPanel::ShowCards() {
     emptyNote->SetActive(cells.empty());
 
     const bool isFiltered = Filter::IsFilter(ECacheKey::TownDeck);
-    filterBtn->SetInteractable(!Shown().IsEventDeck());
+    filterBtn->SetInteractable(!Decks().IsEventDeck());
     filterOnImg->SetActive(isFiltered);
     filterOffImg->SetActive(!isFiltered);
     countTxt->text = Localized("DeckIllustCardListBadValue", int(Filter::GetFilterDataIds(ECacheKey::TownDeck).size()),
@@ -92,10 +90,10 @@ void DeckIllustrationPanel::OnFilterDlg() {
 // ---- putting in and taking out ----
 
 void DeckIllustrationPanel::Ask(Card card) {
-    if (Shown().SelectedCardId != DeckDataController::NoCard) return;
-    UiSlots().playSound("se_common_positive");
-    Shown().SelectedCardId = card->ID;
-    const bool isSet = card->MId != Shown().SelectedMCardIdInDeck();
+    if (Decks().SelectedCardId != DeckDataController::NoCard) return;
+    engine::The<UiHooks>().playSound("se_common_positive");
+    Decks().SelectedCardId = card->ID;
+    const bool isSet = card->MId != Decks().SelectedMCardIdInDeck();
     const std::string key = isSet ? "DeckCardSetDlg" : "DeckCardRemoveDlg";
     const auto put = [this, mCardId = isSet ? card->MId : 0] { Go(Put(mCardId)); };
     DialogController::Show({}, std::make_shared<DeckCardDialogData>(card, isSet, true),
@@ -104,10 +102,10 @@ void DeckIllustrationPanel::Ask(Card card) {
 
 // The deck changes only by the server's answer.
 Task<> DeckIllustrationPanel::Put(int mCardId) {
-    const auto deck = Shown().SelectedDeckInfo();
+    const auto deck = Decks().SelectedDeckInfo();
     if (!deck) co_return;
     auto slots = *deck->MCardIdAry;
-    slots.at(std::size_t(Shown().SelectedCardIdxInDeck)) = mCardId;
+    slots.at(std::size_t(Decks().SelectedCardIdxInDeck)) = mCardId;
     const auto fields = API::DeckApiUtility::Format(deck->ID, slots);
     const auto status =
         co_await API::Send<API::UpdateTownDeckApi>(fields.deckId, fields.cardIds, fields.showUpperLevel);

@@ -12,8 +12,8 @@
 #include "cards/divination/CardService.h"
 #include "cards/events/EventUtility.h"
 #include "cards/widgets/Question.h"
-#include "frame/GDebug.h"
-#include "frame/GameTime.h"
+#include "frame/log/GDebug.h"
+#include "frame/time/GameTime.h"
 #include "master/RowsBy.h"
 #include "protocol/SystemInfo.h"
 #include "protocol/requests/Requests.h"
@@ -37,7 +37,6 @@ DESCRIBE_LAYOUT(DeckPanel, Nuvo::UI::ViewPanel,
 constexpr int DeckTipsId = 12;
 constexpr int CoolDownItemId = 1, deckCoolDownSkipCost = 1;
 
-static DeckDataController& Shown() { return DeckDataController::Instance(); }
 static int TownDeckCount() { return int(IllustCardUtility::TownDeckList().size()); }
 static bool IsLocked(int tab) { return tab != DeckPanel::eventTabIdx && tab >= TownDeckCount(); }
 static std::string NameOfTab(int tab) { return Localized(engine::Format("DeckSlotName{0}", tab + 1)); }
@@ -52,8 +51,8 @@ void DeckPanel::OnShow() {
     FindEvent();
     if (!isReturn()) {
         backAction = nullptr;
-        UiSlots().showTips(DeckTipsId, false, nullptr);
-        const int wanted = std::exchange(Shown().JumpSelectedDeckID, 0);
+        engine::The<UiHooks>().showTips(DeckTipsId, false, nullptr);
+        const int wanted = std::exchange(Decks().JumpSelectedDeckID, 0);
         ShowTabs();
         tabs->Index(wanted < 1 || IsLocked(wanted) ? 0 : wanted);
     }
@@ -62,12 +61,12 @@ void DeckPanel::OnShow() {
 
 void DeckPanel::OnBackButton() {
     pool->Clean<ExtendsSlotEffect>(true);
-    UiSlots().playSound("se_common_negativ");
+    engine::The<UiHooks>().playSound("se_common_negativ");
     ViewPanel::OnReturnBtn();
     if (const auto action = std::exchange(backAction, nullptr)) {
         action();
-        Shown().SelectedDeckType = EDeckType::None;
-        Shown().UseEventDeckId = 0;
+        Decks().SelectedDeckType = EDeckType::None;
+        Decks().UseEventDeckId = 0;
     }
 }
 
@@ -96,7 +95,7 @@ void DeckPanel::RefreshPanel() {
     ShowTabs();
     coolDownItemTxt->text = Localized("DeckCoolDownItemAmount", ResEnable::EffectItemReceipt(CoolDownItemId, 0).amount);
     if (TownDeckCount() > 0 || tabs->Index() == eventTabIdx) tabs->Refresh();
-    HubSlots().updateTime();
+    engine::The<HubHooks>().updateTime();
 }
 
 void DeckPanel::ShowTabs() {
@@ -115,9 +114,9 @@ void DeckPanel::onTab(int index) {
     townSection->SetActive(!isEvent);
     deckInfo = isEvent ? IllustCardUtility::EventDeck() : IllustCardUtility::TownDeckList().at(std::size_t(index));
     if (!deckInfo) deckInfo = std::make_shared<PlayerDeckInfo>();  // the server has named none: a deck without slots
-    Shown().SelectedDeckType = isEvent ? EDeckType::Event : deckInfo->DeckType;
-    Shown().SelectedDeckID = deckInfo->ID;
-    Shown().UseEventDeckId = isEvent ? useEventDeckId : 0;
+    Decks().SelectedDeckType = isEvent ? EDeckType::Event : deckInfo->DeckType;
+    Decks().SelectedDeckID = deckInfo->ID;
+    Decks().UseEventDeckId = isEvent ? useEventDeckId : 0;
     shownStatus = deckInfo->Status();
     ShowMarkers();
     ShowCards();
@@ -146,7 +145,7 @@ void DeckPanel::ShowButtons() {
     autoSetBtn->SetInteractable(isIdle && !deckInfo->MCardIdAry.empty());
     coolDownBtn->SetInteractable(shownStatus == EDeckStatus::CoolDown);
     cardTapBlock->SetActive(!isIdle);
-    autoSetBtn->SetText(Localized(Shown().IsEventDeck() ? "DeckEventAutoSet" : "DeckAutoSet"));
+    autoSetBtn->SetText(Localized(Decks().IsEventDeck() ? "DeckEventAutoSet" : "DeckAutoSet"));
 }
 
 std::string DeckPanel::ShownName() const { return NameOfTab(tabs->Index()); }
@@ -168,7 +167,7 @@ static std::optional<int> PriceOfNextDeck() {
 }
 
 void DeckPanel::unLockDialog() {
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     const auto price = PriceOfNextDeck();
     if (!price) return GDebug::Error.Log("デッキを解放するコストが存在しません");
     const std::string key = "DeckUnlockDlg";
@@ -189,9 +188,9 @@ Task<> DeckPanel::unLockApi() {
 // ---- putting in force, and waking ----
 
 void DeckPanel::OnEffect() {
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     const std::string key = "DeckEffectDlg";
-    DialogController::Show({}, std::make_shared<DeckEffectDialogData>(ShownName(), Shown().SelectedDeckInfo()),
+    DialogController::Show({}, std::make_shared<DeckEffectDialogData>(ShownName(), Decks().SelectedDeckInfo()),
                            {Question::Cancel(key), Question::Ok(key, this, [this] { Go(effectApi()); })},
                            {.titleWidth = 0});
 }
@@ -204,14 +203,14 @@ Task<> DeckPanel::effectApi() {
 }
 
 void DeckPanel::OnEffectDetailDlg() {
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     if (!deckInfo || !deckInfo->HasSetUpCard())
         return DialogController::Simple::Show(Localized("DeckSetDetailErrorTxt"));
     DialogController::Show(Localized("DeckDetailDlgTitle"), std::make_shared<DeckEffectDetailDlgData>(deckInfo));
 }
 
 void DeckPanel::OnClickCoolTimeIcon() {
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     const std::string key = "DeckCoolDownSkipDlg";
     DialogController::Simple::ShowUsed(
         std::make_shared<UseDialog::UseCoolDownDialogData>(Localized(key, deckCoolDownSkipCost, ShownName()),
@@ -229,7 +228,7 @@ Task<> DeckPanel::useCoolTimeItemApi() {
 // ---- emptying and filling ----
 
 void DeckPanel::OnDeckReset() {
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     const std::string key = "DeckResetDlg";
     DialogController::Simple::Show(Localized("DeckResetDlgDescription", ShownName()),
                                    {Question::Cancel(key), Question::Ok(key, this, [this] { Go(deckResetApi()); })});
@@ -241,8 +240,8 @@ Task<> DeckPanel::deckResetApi() {
 }
 
 void DeckPanel::OnAutoSet() {
-    UiSlots().playSound("se_common_positive");
-    if (Shown().IsEventDeck())
+    engine::The<UiHooks>().playSound("se_common_positive");
+    if (Decks().IsEventDeck())
         return isUseEventDeck ? Go(FillEventDeck()) : DialogController::Simple::Show(Localized("DeckEventMessageTxt"));
     PanelController::Show<AutoDeckSetDialogPanel>([self = Ref<DeckPanel>(this)](Ref<AutoDeckSetDialogPanel> chooser) {
         if (!chooser) return;
@@ -253,7 +252,7 @@ void DeckPanel::OnAutoSet() {
 }
 
 Task<> DeckPanel::autoDeckSetApi(EDeckSkillCategory category) {
-    const auto deck = Shown().SelectedDeckInfo();
+    const auto deck = Decks().SelectedDeckInfo();
     if (!deck) co_return;
     const auto set = AutoDeckSet::For(category);
     const auto fields = API::DeckApiUtility::Format(deck->ID, set.mCardIds, set.upperLevels);

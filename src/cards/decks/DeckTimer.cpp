@@ -1,6 +1,6 @@
 #include "cards/decks/DeckTimer.h"
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "master/Localized.h"
 #include "protocol/SystemInfo.h"
 #include "protocol/tutorial/TutorialManager.h"

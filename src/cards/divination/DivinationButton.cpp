@@ -21,7 +21,7 @@ void DivinationButton::OnDisable() {
 }
 
 void DivinationButton::OnPressPlaySound() {
-    if (!OnClickPlaySoundName.empty()) UiSlots().playSound(OnClickPlaySoundName);
+    if (!OnClickPlaySoundName.empty()) engine::The<UiHooks>().playSound(OnClickPlaySoundName);
 }
 
 }  // namespace ZQ

@@ -110,7 +110,7 @@ Vec2 DivinationCard::EdgeResistance(Vec2 movement) const {
 void DivinationCard::PlayMovingSound(float distance) {
     if (distance < 0.1f) isCanPlayMovingSound = true;
     if (distance >= seThresholdValue && std::exchange(isCanPlayMovingSound, false) && !movingSoundName.empty())
-        UiSlots().playSound(movingSoundName);
+        engine::The<UiHooks>().playSound(movingSoundName);
 }
 
 void DivinationCard::Release(Vec2 pointer) {

@@ -2,7 +2,7 @@
 
 #include "cards/divination/CardService.h"
 #include "cards/divination/DivinationRewardDialog.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/requests/Requests.h"
 #include "ui/Hooks.h"
 #include "ui/dialogs/DialogController.h"
@@ -12,7 +12,7 @@
 namespace ZQ {
 
 void DivinationEntry::ShowDivination(bool isTips) {
-    if (isTips && UiSlots().showTips(TipsId, false, [] { ShowDivination(false); })) return;
+    if (isTips && engine::The<UiHooks>().showTips(TipsId, false, [] { ShowDivination(false); })) return;
     if (!CardService::CanDivine() && CardService::MostRecentDivineInfo()->IsReceive)
         return DialogController::Simple::Show(std::make_shared<DivinationRewardDialogData>(false));
     if (!Instance().isEntering) Go(Instance().Enter());
@@ -26,8 +26,10 @@ void DivinationEntry::ReceiveIfDue() {
 Task<> DivinationEntry::Enter() {
     // The hub's purse stands still, or it would give the fortune away.
     struct OnTheWay {
-        explicit OnTheWay(bool& flag) : isEntering(flag) { isEntering = true, HubSlots().isCoinFollowed = false; }
-        ~OnTheWay() { isEntering = false, HubSlots().isCoinFollowed = true; }
+        explicit OnTheWay(bool& flag) : isEntering(flag) {
+            isEntering = true, engine::The<HubHooks>().isCoinFollowed = false;
+        }
+        ~OnTheWay() { isEntering = false, engine::The<HubHooks>().isCoinFollowed = true; }
         bool& isEntering;
     } onTheWay(isEntering);
 

@@ -1,6 +1,6 @@
 // The road from the hub to the fortune-teller: asks for the day's fortune, or shows it again when it has been told.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 
 namespace ZQ {
 

@@ -8,7 +8,7 @@
 #include "content/CardLookups.h"
 #include "content/Res.h"
 #include "engine/scene/Scenes.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "ui/Hooks.h"
 #include "ui/dialogs/DialogController.h"
@@ -90,7 +90,7 @@ Task<> DivinationPanel::Divine() {
     tipsButton->SetActive(false);
     hint->SetActive(false);
     SetDispButton(false);
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     co_await *loading;
     co_await sceneController->AnimateSelectedCards();
     resultEffect->Play(divineInfo ? DivineRecord::Result(*divineInfo) : nullptr);
@@ -108,7 +108,7 @@ void DivinationPanel::Leave() {
     DivinationEntry::ReceiveIfDue();
     SceneSwitch::Return()
         .OnStart([record = Record()] { PanelController::Return({.record = record}); })
-        .OnComplete([] { HubSlots().setPanelActive(true); })
+        .OnComplete([] { engine::The<HubHooks>().setPanelActive(true); })
         .Play();
 }
 

@@ -16,7 +16,7 @@ void DivinationResultEffect::Play(const Row<MDivine>& divine) {
     const auto effect = divine ? EffectOf(divine->divination_result_effect_type) : nullptr;
     if (!effect) return;
     effect->SetActive(true);
-    UiSlots().playSound("se_divination_divinationResult");
+    engine::The<UiHooks>().playSound("se_divination_divinationResult");
 }
 
 Ref<Node> DivinationResultEffect::EffectOf(EDivinationResultEffectType type) const {

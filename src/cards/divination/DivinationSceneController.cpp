@@ -41,7 +41,7 @@ Task<> DivinationSceneController::Begin() {
     dispCards = cards->node->GetAllInChildren<DivinationCard>();
     for (auto& card : dispCards) card->SetMovingArea(*camera);
     panel = co_await PanelController::ShowTask<DivinationPanel>();
-    HubSlots().setPanelActive(false);
+    engine::The<HubHooks>().setPanelActive(false);
     co_await engine::Seconds{OpeningTime};
     co_await Tween::Of(*this, 0.25, [this](float t) { cards->alpha = t; });
     enableInteraction = true;

@@ -5,8 +5,8 @@
 #include <sstream>
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
-#include "frame/GameTime.h"
+#include "frame/log/GDebug.h"
+#include "frame/time/GameTime.h"
 #include "master/Localized.h"
 #include "master/RowsBy.h"
 

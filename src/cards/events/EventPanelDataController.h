@@ -1,6 +1,6 @@
 // The event whose page is being opened or shown.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 
 namespace ZQ::Event {
 

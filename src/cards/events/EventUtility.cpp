@@ -5,7 +5,7 @@
 #include "cards/Hooks.h"
 #include "content/Hooks.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MissionRows.h"
 #include "master/RowsBy.h"
 #include "master/SystemRows.h"
@@ -59,7 +59,7 @@ bool EventUtility::IsEventChallengeExist(int mEventId) {
     if (!IsOpenEvent(mEventId)) return false;
     const int group = IMasterDataManager::Get<MEvent>(mEventId)->group_id;
     return std::ranges::any_of(RowsBy<MTask, &MTask::m_event_group_id>(group),
-                               [](auto& task) { return CardSlots().canViewTask(task->id, true); });
+                               [](auto& task) { return engine::The<CardHooks>().canViewTask(task->id, true); });
 }
 
 static Rows<MStory> StoriesOf(const MEvent& event) { return RowsBy<MStory, &MStory::m_event_group_id>(event.group_id); }
@@ -107,12 +107,12 @@ bool EventUtility::ShowEventPanel(int mEventId) {
 
 bool EventUtility::ShowEventBoxGachaPanel(int mEventId) {
     if (!Choose(mEventId)) return false;
-    CardSlots().showBoxGachaTop();
+    engine::The<CardHooks>().showBoxGachaTop();
     return true;
 }
 
 void EventUtility::mShowEventPanel(EEventType eventType) {
-    const auto& pages = CardSlots().showEventPanel;
+    const auto& pages = engine::The<CardHooks>().showEventPanel;
     if (const auto page = pages.find(eventType); page != pages.end()) page->second();
 }
 

@@ -4,7 +4,7 @@
 #include <set>
 
 #include "engine/core/Describe.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 
 namespace ZQ::IllustCard::Filter {
 

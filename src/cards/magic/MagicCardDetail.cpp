@@ -4,7 +4,7 @@
 #include "content/CardLookups.h"
 #include "content/ImagePathFactory.h"
 #include "content/Res.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "master/Localized.h"
 #include "ui/Hooks.h"
@@ -97,7 +97,7 @@ Task<> MagicCardDetail::PlayVoice() {
     if (std::exchange(isPlayingVoice, true)) co_return;
     const std::string voice = mMagicCard->voice;
     co_await engine::Seconds{0.4};
-    if (IsShow()) UiSlots().playSound(voice);
+    if (IsShow()) engine::The<UiHooks>().playSound(voice);
     co_await engine::Seconds{0.4};
     isPlayingVoice = false;
 }
@@ -123,7 +123,7 @@ void MagicCardDetail::OnReturnBtn() {
         return window->SetActive(true);
     }
     if (const auto closed = std::exchange(OnCloseCallback, nullptr)) {
-        UiSlots().playSound("se_common_negative");
+        engine::The<UiHooks>().playSound("se_common_negative");
         closed();
     }
     DialogPanel::OnReturnBtn();

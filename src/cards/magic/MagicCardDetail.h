@@ -2,7 +2,7 @@
 // the other series.
 #pragma once
 #include "cards/magic/MagicCardView.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "master/CardRows.h"
 #include "master/Row.h"
 #include "ui/panels/PanelKinds.h"

@@ -18,7 +18,7 @@ Task<> MagicCardView::LoadBackCardSprite() {
 }
 
 void MagicCardView::Open(engine::SpritePtr frontImage, ESeries series, ECardMode mode) {
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     magicCardTurn->Setup(std::move(frontImage), backCardSprites[series]);
     magicCardTurn->IsOutRotate = true;
     eMode = mode;
@@ -27,13 +27,13 @@ void MagicCardView::Open(engine::SpritePtr frontImage, ESeries series, ECardMode
 
 void MagicCardView::UpdateViewCard() {
     if (eMode != ECardMode::Front) return Close();
-    UiSlots().playSound("se_fortuneTelling_crack");
+    engine::The<UiHooks>().playSound("se_fortuneTelling_crack");
     magicCardTurn->ReverseCard();
     eMode = ECardMode::Back;
 }
 
 void MagicCardView::Close() {
-    if (IsOpen()) UiSlots().playSound("se_common_negative");
+    if (IsOpen()) engine::The<UiHooks>().playSound("se_common_negative");
     eMode = ECardMode::Close;
     node->SetActive(false);
 }

@@ -5,7 +5,7 @@
 #include "content/Res.h"
 #include "engine/canvas/Screen.h"
 #include "engine/scene/Copy.h"
-#include "frame/BaseExtensions.h"
+#include "frame/lists/BaseExtensions.h"
 #include "master/IMasterDataManager.h"
 #include "ui/Hooks.h"
 #include "ui/scenes/SceneSwitcher.h"
@@ -80,7 +80,7 @@ void MagicCardsController::OnBackBtn() {
     if (Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching()) return;
     SceneSwitch::Return()
         .OnStart([] { PanelController::Return(); })
-        .OnComplete([] { UiSlots().playSound("bgm_home"); })
+        .OnComplete([] { engine::The<UiHooks>().playSound("bgm_home"); })
         .Play();
 }
 
@@ -155,7 +155,7 @@ void MagicCardsController::Place(float pixels) {
 
 void MagicCardsController::PlayScrollSe() {
     if (std::exchange(isPlayScrollSe, true)) return;
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     engine::After(*this, 0.25, [this] { isPlayScrollSe = false; });
 }
 

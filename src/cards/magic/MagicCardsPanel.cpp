@@ -3,7 +3,7 @@
 #include "cards/magic/MagicCardDetail.h"
 #include "cards/magic/MagicCardUtility.h"
 #include "content/CardLookups.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "story/archive/MemorysPanel.h"
 #include "ui/dialogs/DialogController.h"

@@ -6,7 +6,7 @@
 #include "cards/training/IllustCardEnhanceReward.h"
 #include "cards/training/IllustCardStoryInfo.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/requests/Requests.h"
 #include "ui/Hooks.h"
 #include "ui/panels/InputGuard.h"
@@ -24,13 +24,12 @@ DESCRIBE_LAYOUT(IllustCardDetailEnhance, Component,
 
 constexpr int TrainingHelpId = 31;
 
-static const IllustCardEnhanceDataController& Model() { return IllustCardEnhanceDataController::Instance(); }
-static int TrainingPage() { return Model().GetCurrentEnhanceLevel() - 1; }
+static int TrainingPage() { return Training().GetCurrentEnhanceLevel() - 1; }
 
 void IllustCardDetailEnhance::Init(Ref<IllustCardDetailPanel> owner) {
     detailPanel = owner;
     scrollView->OnIndexChanged.Connect(*this, [this] {
-        if (std::exchange(isSE, true)) UiSlots().playSound("se_common_switchingTab");
+        if (std::exchange(isSE, true)) engine::The<UiHooks>().playSound("se_common_switchingTab");
         OnPageChanged();
     });
     const auto touches = execBtn->node->GetOrAdd<TouchEventPublisher>();
@@ -49,19 +48,19 @@ void IllustCardDetailEnhance::Setup() {
     MakePages();
     OnPageChanged();
     ShowSkills();
-    limitBreakIcon->MakeRow(*limitBreakParent, Model().GetCurrentUpperLevel(), Model().GetMaxUpperLevel());
+    limitBreakIcon->MakeRow(*limitBreakParent, Training().GetCurrentUpperLevel(), Training().GetMaxUpperLevel());
 }
 
 void IllustCardDetailEnhance::MakePages() {
-    const int training = Model().GetCurrentEnhanceLevel(), upper = Model().GetCurrentUpperLevel();
+    const int training = Training().GetCurrentEnhanceLevel(), upper = Training().GetCurrentUpperLevel();
     cellDataList.clear();
-    for (auto& [level, costs] : Model().GetEnhanceCostInfos()) {
-        const int exp = level == training ? Model().GetCurrentEnhanceExp() : 0;
+    for (auto& [level, costs] : Training().GetEnhanceCostInfos()) {
+        const int exp = level == training ? Training().GetCurrentEnhanceExp() : 0;
         auto page = std::make_shared<EnhanceInfoCellData>(this, level, costs, exp, level<training, level> upper);
         page->CurrentExp.changed.Connect(*this, [this](int now) { ShowCounts(now); });
         cellDataList.push_back(std::move(page));
     }
-    const bool isNextInView = Model().GetIsMaxEnhance() && !Model().GetIsEnhanceFinish();
+    const bool isNextInView = Training().GetIsMaxEnhance() && !Training().GetIsEnhanceFinish();
     const int start = TrainingPage() + (isNextInView ? 1 : 0);
     isSE = false;
     scrollView->SetData(cellDataList, false);
@@ -70,7 +69,7 @@ void IllustCardDetailEnhance::MakePages() {
 }
 
 void IllustCardDetailEnhance::ShowSkills() {
-    const auto skills = Model().GetCardSkillLsit();
+    const auto skills = Training().GetCardSkillLsit();
     for (std::size_t i = 0; i < skillSlots.size(); ++i) {
         if (i < skills.size())
             skillSlots[i]->Set(skills[i], "IllustCardSkillNumTxt");
@@ -80,7 +79,7 @@ void IllustCardDetailEnhance::ShowSkills() {
 }
 
 void IllustCardDetailEnhance::ShowCounts(int exp) {
-    const int remaining = std::max(0, Model().GetEnhanceStepAndEnhanceCost() - exp);
+    const int remaining = std::max(0, Training().GetEnhanceStepAndEnhanceCost() - exp);
     remainingTxt->text = enhanceState == State::Lock ? "-" : engine::Format("{0:N0}", remaining);
     coinTxt->text = engine::Format("{0:N0}", press->CoinAmount());
 }
@@ -97,21 +96,21 @@ void IllustCardDetailEnhance::OnPageChanged() {
 void IllustCardDetailEnhance::CheckState() {
     effectWarning->SetActive(false);
     coolDownWarning->SetActive(false);
-    if (Model().GetIsEnhanceFinish())
+    if (Training().GetIsEnhanceFinish())
         SetState(State::Complete);
-    else if (Model().GetIsMaxEnhance() && Model().GetCurrentEnhanceLevel() >= Model().GetCurrentUpperLevel())
+    else if (Training().GetIsMaxEnhance() && Training().GetCurrentEnhanceLevel() >= Training().GetCurrentUpperLevel())
         SetState(State::Lock);
     else if (press->CoinAmount() > 0 && scrollView->CurrentIndex() == TrainingPage() && !WarnOfDecks())
         SetState(State::Enable);
     else
         SetState(State::Disable);
-    ShowCounts(Model().GetCurrentEnhanceExp());
+    ShowCounts(Training().GetCurrentEnhanceExp());
 }
 
 // A card cannot be trained while its deck is in force or rests. True when that is so.
 bool IllustCardDetailEnhance::WarnOfDecks() {
     using IllustCard::IllustCardUtility;
-    const auto card = Model().GetSelectingCard();
+    const auto card = Training().GetSelectingCard();
     const auto holdsIt = [&](auto& deck) {
         return card && deck && std::ranges::count(deck->MCardIdAry, card->MId) > 0;
     };
@@ -132,7 +131,7 @@ void IllustCardDetailEnhance::SetState(State state) {
     completeAnime->SetBool("CompleteAnimeEnable", false);
     completeAnime->node->SetActive(false);
     if (state == State::Complete) engine::After(*this, 0.5, [this] { ShowCompletion(); });
-    if (state == State::IllustChange) UiSlots().playSound("se_photo_cardGlowUp");
+    if (state == State::IllustChange) engine::The<UiHooks>().playSound("se_photo_cardGlowUp");
     if (state == State::FirstTimeComplete) {
         ShowCompletion();
         completeParticle->Play();
@@ -147,14 +146,14 @@ void IllustCardDetailEnhance::ShowCompletion() {
 // ---- the controls ----
 
 void IllustCardDetailEnhance::OnArrowBtn(int dir) {
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     isSE = false;
     if (dir == 1 || dir == 2) scrollView->CurrentIndex(scrollView->CurrentIndex() + (dir == 2 ? 1 : -1));
 }
 
 void IllustCardDetailEnhance::OnMoveBackBtn() { scrollView->SetIndex(TrainingPage()); }
 
-void IllustCardDetailEnhance::OnInformationBtn() { CardSlots().showHelp(TrainingHelpId); }
+void IllustCardDetailEnhance::OnInformationBtn() { engine::The<CardHooks>().showHelp(TrainingHelpId); }
 
 void IllustCardDetailEnhance::OnEnhanceExecBtnDown() {
     const bool isPreviewing = !IsCloseEnable() && !press->IsPending();
@@ -178,8 +177,8 @@ Task<> IllustCardDetailEnhance::Preview(std::vector<RewardNotice> notices) {
 
 Task<> IllustCardDetailEnhance::Train(Page page) {
     OnIsClose.Set(true);
-    const auto card = Model().GetSelectingCard();
-    const int level = page->Level, step = Model().GetCurrentEnhanceStep();
+    const auto card = Training().GetSelectingCard();
+    const int level = page->Level, step = Training().GetCurrentEnhanceStep();
     const int added = card ? page->CurrentExp.Value() - card->TrainingExp : 0;
     bool isTrained = false;
     if (added > 0) {
@@ -189,8 +188,8 @@ Task<> IllustCardDetailEnhance::Train(Page page) {
     }
     detailPanel->UpdatePlayerCardInfo();
 
-    const bool isFinished = Model().GetIsEnhanceFinish();
-    if (isTrained && page->IsComplete && (isFinished || Model().IsChangeImage(level))) {
+    const bool isFinished = Training().GetIsEnhanceFinish();
+    if (isTrained && page->IsComplete && (isFinished || Training().IsChangeImage(level))) {
         InputGuard guard;
         SetState(isFinished ? State::FirstTimeComplete : State::IllustChange);
         co_await detailPanel->ImageChangeEffect();
@@ -203,11 +202,11 @@ Task<> IllustCardDetailEnhance::Train(Page page) {
 
 Task<> IllustCardDetailEnhance::TellResults(int level, int stepBefore, bool isLevelComplete) {
     RewardRows rewards;
-    const int stepNow = isLevelComplete ? Model().GetMaxStep(level) : Model().GetCurrentEnhanceStep();
+    const int stepNow = isLevelComplete ? Training().GetMaxStep(level) : Training().GetCurrentEnhanceStep();
     for (int step = stepBefore + 1; step <= stepNow; ++step)
-        std::ranges::copy(Model().GetrCardRewardList(level, step), std::back_inserter(rewards));
-    const bool isChangeImage = isLevelComplete && Model().IsChangeImage(level);
-    const auto story = isLevelComplete ? Model().GetOpenStory(level) : std::nullopt;
+        std::ranges::copy(Training().GetrCardRewardList(level, step), std::back_inserter(rewards));
+    const bool isChangeImage = isLevelComplete && Training().IsChangeImage(level);
+    const auto story = isLevelComplete ? Training().GetOpenStory(level) : std::nullopt;
 
     std::vector<RewardNotice> notices;
     if (!rewards.empty()) notices.push_back({.Type = RewardType::RECEIVED, .ItemRewardList = std::move(rewards)});

@@ -6,7 +6,7 @@
 #include "cards/training/IllustCardEnlargeDialog.h"
 #include "content/ImagePathFactory.h"
 #include "content/Res.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "protocol/requests/Requests.h"
 #include "ui/widgets/ImageUtility.h"
@@ -17,8 +17,6 @@ DESCRIBE_LAYOUT(IllustCardDetailPanel, Nuvo::UI::DialogPanel,
                 FIELDS(enhance, story, tabs, cardImg, nameTxt, descriptionTxt, changeImgBtn, seriesParent,
                        favouriteOnImg, favouriteOffImg, tapGuard, changeParticle),
                 ACTIONS(OnClose, OnFavouriteBtn, OnCardBtn, ImageChange))
-
-static IllustCardEnhanceDataController& Model() { return IllustCardEnhanceDataController::Instance(); }
 
 void IllustCardDetailPanel::OnAwake() {
     tabs->OnEvent = [this](int index) { OnTab(index); };
@@ -51,12 +49,12 @@ void IllustCardDetailPanel::OnTab(int index) {
 
 void IllustCardDetailPanel::UpdatePlayerCardInfo() {
     if (!playerCardInfo) return;
-    Model().SetIllustCardDetail(CardService::ToCardInfo(playerCardInfo->MId));
-    playerCardInfo = Model().ObservablePlayerCardInfo().Value();
+    Training().SetIllustCardDetail(CardService::ToCardInfo(playerCardInfo->MId));
+    playerCardInfo = Training().ObservablePlayerCardInfo().Value();
 }
 
 void IllustCardDetailPanel::ShowCard() {
-    playerCardInfo = Model().GetSelectingCard();
+    playerCardInfo = Training().GetSelectingCard();
     if (!playerCardInfo || !playerCardInfo->Master().mCard) return;
     const MCardInfo& master = playerCardInfo->Master();
     if (!std::exchange(isDispFull, false)) {

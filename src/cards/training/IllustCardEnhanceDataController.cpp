@@ -1,7 +1,7 @@
 #include "cards/training/IllustCardEnhanceDataController.h"
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ::IllustCardAlbum {
 

@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "engine/core/Signal.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "protocol/CardRecords.h"
 
 namespace ZQ::IllustCardAlbum {
@@ -67,6 +67,8 @@ class IllustCardEnhanceDataController : public Nuvo::DataController<IllustCardEn
 
     Observable<Card> playerCardInfo;
 };
+
+inline IllustCardEnhanceDataController& Training() { return IllustCardEnhanceDataController::Instance(); }
 
 // There is no chapter before this one, or the player has read it.
 bool IsPreviousRead(const MCardStoryInfo& story);

@@ -11,13 +11,11 @@ DESCRIBE_LAYOUT(IllustCardEnhanceInfo, Component,
                        totalPointTxt, lockTxt, upperLevelTxt, completeParticle, markOriginal),
                 ACTIONS())
 
-static const IllustCardEnhanceDataController& Model() { return IllustCardEnhanceDataController::Instance(); }
-
 // One notice for each skill that the level opens, then one for each that it raises.
 static std::vector<RewardNotice> SkillNotices(int level) {
     std::vector<MCardSkillInfo> opened;
     std::vector<SkillRise> raised;
-    Model().checkSkillOpenOrLevelup(level, opened, raised);
+    Training().checkSkillOpenOrLevelup(level, opened, raised);
     std::vector<RewardNotice> notices;
     for (auto& skill : opened) notices.push_back({.Category = RewardCategory::SKILL_OPEN, .OpenSkillInfo = skill});
     for (auto& rise : raised) notices.push_back({.Category = RewardCategory::SKILL_ENHANCE, .EnhanceSkillList = rise});
@@ -53,7 +51,7 @@ void IllustCardEnhanceInfo::MakeMarks() {
         AddMark({.Step = cost->step,
                  .IsAchieved = page->IsComplete || (!page->IsLock && page->CurrentExp.Value() >= point),
                  .Point = point,
-                 .RewardList = Model().GetrCardRewardList(page->Level, cost->step)});
+                 .RewardList = Training().GetrCardRewardList(page->Level, cost->step)});
     }
 }
 
@@ -91,8 +89,8 @@ void IllustCardEnhanceInfo::Preview(int step, bool isLast, const std::optional<R
     std::vector<RewardNotice> notices;
     if (rewards) notices.push_back({.ItemRewardList = *rewards});
     if (step == 0) std::ranges::copy(SkillNotices(page->Level), std::back_inserter(notices));
-    const bool isChangeImage = isLast && Model().IsChangeImage(page->Level);
-    const bool isStoryOpen = isLast && Model().GetOpenStory(page->Level);
+    const bool isChangeImage = isLast && Training().IsChangeImage(page->Level);
+    const bool isStoryOpen = isLast && Training().GetOpenStory(page->Level);
     if (isChangeImage || isStoryOpen)
         notices.push_back(
             {.Category = RewardCategory::IMAGE_CHANGE, .IsChangeImage = isChangeImage, .IsStoryOpen = isStoryOpen});

@@ -1,6 +1,6 @@
 // The dots below the levels' pages; that of the shown one is lit.
 #pragma once
-#include "frame/Singletons.h"
+#include "frame/single/Singletons.h"
 #include "ui/widgets/PoolComponent.h"
 #include "ui/widgets/SegmentController.h"
 

@@ -62,7 +62,8 @@ void IllustCardEnhanceReward::ShowItems(const RewardRows& rewards) {
         ResIcon::Create(item)->Set(std::make_shared<ResIconData>(reward->res_type, reward->res_id, reward->res_amount));
         const auto tapArea = item->GetInChildren<engine::Button>();
         tapArea->node->SetAsLast();
-        tapArea->onClick.AddListener(*item, [reward] { UiSlots().openItemDetail(reward->res_type, reward->res_id); });
+        tapArea->onClick.AddListener(
+            *item, [reward] { engine::The<UiHooks>().openItemDetail(reward->res_type, reward->res_id); });
         PictureBook::PictureBookDataController::Instance().SetSee(reward->res_type, reward->res_id);
     }
 }

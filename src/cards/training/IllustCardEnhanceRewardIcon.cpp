@@ -30,7 +30,7 @@ static const char* SoundOf(const std::optional<RewardRows>& rewards) {
 
 void IllustCardEnhanceRewardIcon::StartGetAnimation() {
     if (std::exchange(data.IsAchieved, true)) return;
-    UiSlots().playSound(SoundOf(data.RewardList));
+    engine::The<UiHooks>().playSound(SoundOf(data.RewardList));
     const auto stamp = [this](float t) {
         const float scale = 2 - engine::Evaluate(engine::Ease::InBack, t);
         getImg->color.a = t;

@@ -19,7 +19,7 @@ void IllustCardEnlargeDialog::Set(engine::SpritePtr img) {
 }
 
 void IllustCardEnlargeDialog::OnCloseBtn() {
-    UiSlots().playSound("se_common_negative");
+    engine::The<UiHooks>().playSound("se_common_negative");
     OnReturnBtn();
 }
 

@@ -1,7 +1,7 @@
 #include "cards/training/IllustCardImgChange.h"
 
 #include "cards/training/IllustCardDetailPanel.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ::IllustCardAlbum {
 

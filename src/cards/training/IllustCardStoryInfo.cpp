@@ -18,7 +18,7 @@ static void Read(const MCardStoryInfo& story) {
 
 void IllustCardStoryInfo::ShowMission(const MCardStoryInfo& story) {
     if (!story.mTask) return Read(story);
-    CardSlots().showMissionDetail(story.mTask->id, true);
+    engine::The<CardHooks>().showMissionDetail(story.mTask->id, true);
 }
 
 void IllustCardStoryInfo::Init(const PlayerCardInfo& card, const MCardStoryInfo& storyInfo) {

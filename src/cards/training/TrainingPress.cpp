@@ -2,7 +2,7 @@
 
 #include <numbers>
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ::IllustCardAlbum {
 

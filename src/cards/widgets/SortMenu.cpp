@@ -19,7 +19,7 @@ void SortMenu::Close() {
 }
 
 void SortMenu::OnSortBtn() {
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     isOpen.Set(sortCommonParts->SwitchShowPullDown());
     if (!IsOpen()) return;
     const int count = int(labels.size());
@@ -33,7 +33,7 @@ void SortMenu::OnSortBtn() {
 }
 
 void SortMenu::Choose(int order) {
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     const bool isOther = std::exchange(shown, order) != order;
     Close();
     if (isOther) chosen.Emit(order);

@@ -3,7 +3,7 @@
 #include "content/assets/AssetBundleConfig.h"
 #include "content/io/SeekableAesStream.h"
 #include "engine/core/Json.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace Nuvo {
 

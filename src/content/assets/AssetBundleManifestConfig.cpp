@@ -5,8 +5,8 @@
 
 #include "content/assets/AssetBundleConfig.h"
 #include "content/io/Cipher.h"
-#include "frame/GDebug.h"
 #include "frame/json/Json.h"
+#include "frame/log/GDebug.h"
 
 using GameEngine::GameJson::Json;
 

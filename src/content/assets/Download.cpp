@@ -2,7 +2,7 @@
 #include "content/assets/AssetBundleManager.h"
 #include "engine/core/Workers.h"
 #include "engine/device/Http.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/SystemInfo.h"
 
 namespace Nuvo {

@@ -1,7 +1,7 @@
 #include "content/assets/Masterbase.h"
 
 #include "content/assets/AssetBundleManager.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 std::shared_ptr<const Lumeria::IMaster::IMasterbase> Nuvo::Masterbase::Load(const std::string& path) {
     auto bytes = AssetBundleManager::Load(path);

@@ -1,8 +1,8 @@
 #include "content/batch/DownloadFile.h"
 
 #include "content/gameassets/BundleCache.h"
-#include "frame/FileManage.h"
 #include "frame/files/FileFormats.h"
+#include "frame/files/FileManage.h"
 #include "frame/log/Debuger.h"
 
 namespace GameEngine::Download {

@@ -4,9 +4,9 @@
 #include "engine/core/Files.h"
 #include "engine/core/Random.h"
 #include "engine/device/HttpHead.h"
-#include "frame/Digest.h"
-#include "frame/FileManage.h"
-#include "frame/FileManager.h"
+#include "frame/files/Digest.h"
+#include "frame/files/FileManage.h"
+#include "frame/files/FileManager.h"
 
 namespace GameEngine::Download {
 

@@ -2,8 +2,8 @@
 
 #include "content/gameassets/AssetManager.h"
 #include "engine/core/Files.h"
-#include "frame/FileManage.h"
 #include "frame/files/FileFormats.h"
+#include "frame/files/FileManage.h"
 #include "frame/json/Json.h"
 #include "frame/log/Debuger.h"
 

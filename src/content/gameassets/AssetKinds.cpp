@@ -2,10 +2,10 @@
 
 #include "engine/core/Files.h"
 #include "engine/scene/Templates.h"
-#include "frame/Digest.h"
-#include "frame/FileManage.h"
-#include "frame/PathUtility.h"
+#include "frame/files/Digest.h"
 #include "frame/files/FileFormats.h"
+#include "frame/files/FileManage.h"
+#include "frame/files/PathUtility.h"
 #include "frame/log/Debuger.h"
 
 namespace GameEngine::Res {

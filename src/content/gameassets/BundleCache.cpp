@@ -2,8 +2,8 @@
 
 #include "engine/core/Files.h"
 #include "engine/device/Http.h"
-#include "frame/Digest.h"
-#include "frame/FileManage.h"
+#include "frame/files/Digest.h"
+#include "frame/files/FileManage.h"
 
 namespace GameEngine::Res::BundleCache {
 

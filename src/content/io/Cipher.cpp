@@ -5,8 +5,8 @@
 #include <openssl/evp.h>
 #include <stdexcept>
 
-#include "frame/Encodings.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
+#include "frame/texts/Encodings.h"
 
 namespace Nuvo::IO::Cipher {
 

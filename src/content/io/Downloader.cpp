@@ -6,11 +6,11 @@
 
 #include "engine/core/Files.h"
 #include "engine/device/Http.h"
-#include "frame/Digest.h"
-#include "frame/Encodings.h"
-#include "frame/FileManage.h"
-#include "frame/GDebug.h"
-#include "frame/GameTime.h"
+#include "frame/files/Digest.h"
+#include "frame/files/FileManage.h"
+#include "frame/log/GDebug.h"
+#include "frame/texts/Encodings.h"
+#include "frame/time/GameTime.h"
 
 namespace Nuvo::IO {
 

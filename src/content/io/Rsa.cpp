@@ -7,7 +7,7 @@
 #include <stdexcept>
 
 #include "content/io/Cipher.h"
-#include "frame/Encodings.h"
+#include "frame/texts/Encodings.h"
 
 namespace Nuvo::IO::Cipher {
 

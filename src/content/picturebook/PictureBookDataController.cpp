@@ -4,8 +4,8 @@
 #include <unordered_set>
 
 #include "engine/core/Clock.h"
-#include "frame/GDebug.h"
-#include "frame/StringUtility.h"
+#include "frame/log/GDebug.h"
+#include "frame/texts/StringUtility.h"
 #include "master/GoodsRows.h"
 #include "master/MasterDataManage.h"
 #include "master/RecipeRows.h"

@@ -5,7 +5,7 @@
 #pragma once
 #include <vector>
 
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "master/Enums.h"
 
 namespace ZQ {

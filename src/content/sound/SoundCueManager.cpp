@@ -1,7 +1,7 @@
 #include "content/sound/SoundCueManager.h"
 
 #include "engine/scene/World.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserOptionSetting.h"
 #include "master/IMasterDataManager.h"
 

@@ -7,7 +7,7 @@
 #include "content/sound/SoundCueManager.h"
 #include "engine/core/Files.h"
 #include "engine/scene/World.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "master/SystemRows.h"
 

@@ -9,7 +9,7 @@ using Nuvo::SceneManagement::SceneSwitcherInfo;
 
 DESCRIBE_LAYOUT(DebugDesk, Component, FIELDS(), ACTIONS(Open, Return))
 
-void DebugDesk::OnStart() { HubSlots().setPanelActive(false); }
+void DebugDesk::OnStart() { engine::The<HubHooks>().setPanelActive(false); }
 
 void DebugDesk::Open(std::string scene) { SceneSwitcherInfo(std::move(scene)).Play(); }
 

@@ -59,7 +59,7 @@ static void storyEngineCallback() {
             StoryEngine::HideUI();
             if (PanelController::Get<NormalHeader>()) NormalHeader::SetPanelActive(true);
             PanelController::Return();
-            HubSlots().setPanelActive(true);
+            engine::The<HubHooks>().setPanelActive(true);
             SoundCueManager::Instance().ReturnBgm();
         })
         .Play();

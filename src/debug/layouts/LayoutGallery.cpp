@@ -1,8 +1,8 @@
 #include "debug/layouts/LayoutGallery.h"
 
 #include "engine/scene/ComponentTypes.h"
-#include "frame/GameTime.h"
 #include "frame/Variables.h"
+#include "frame/time/GameTime.h"
 #include "layoutui/dialogs/GameLayout.h"
 #include "layoutui/dialogs/Notices.h"
 #include "layoutui/dialogs/ZQDialog_Common.h"

@@ -3,7 +3,7 @@
 #include "cards/training/IllustCardEnhanceDataController.h"
 #include "content/ImagePathFactory.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "protocol/requests/Requests.h"
 #include "ui/widgets/ImageUtility.h"

@@ -5,7 +5,7 @@
 #include "content/OtherLookups.h"
 #include "content/PlayerState.h"
 #include "debug/TestRequests.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "master/PlayerRows.h"
 #include "master/RowsBy.h"

@@ -5,9 +5,9 @@
 #include "content/ResUtility.h"
 #include "debug/TestRequests.h"
 #include "debug/profiler/ZQDebugProfiler.h"
-#include "frame/DOUtility.h"
-#include "frame/GDebug.h"
-#include "frame/StringUtility.h"
+#include "frame/log/GDebug.h"
+#include "frame/texts/StringUtility.h"
+#include "frame/time/DOUtility.h"
 #include "master/GoodsRows.h"
 #include "master/Localized.h"
 #include "master/RecipeRows.h"
@@ -229,7 +229,7 @@ void ZQDebugPanel::TaskClear() {
 // ---- stories ----
 
 void PlayFromDebugMenu(int mStoryId) {
-    Story::StoryController::Play(mStoryId, [] { HubSlots().setPanelActive(true); });
+    Story::StoryController::Play(mStoryId, [] { engine::The<HubHooks>().setPanelActive(true); });
     if (PanelController::Get<ZQDebugPanel>()) PanelController::Toggle<ZQDebugPanel>(false);
 }
 

@@ -5,7 +5,7 @@
 #include "engine/world/Collider.h"
 #include "engine/world/MeshBuilder.h"
 #include "engine/world/MeshRenderer.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace Graywick::PathFinding::Float {
 

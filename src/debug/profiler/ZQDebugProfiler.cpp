@@ -10,7 +10,7 @@
 #include "engine/canvas/Screen.h"
 #include "engine/core/Utf8.h"
 #include "engine/scene/Copy.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "ui/widgets/Display.h"
 
 namespace ZQ {

@@ -2,7 +2,7 @@
 
 #include "debug/scenes/Keys.h"
 #include "engine/scene/Copy.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/events/EventPanel.h"
 #include "master/IMasterDataManager.h"
 #include "menu/help/HelpPanel.h"

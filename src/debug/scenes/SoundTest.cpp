@@ -5,8 +5,8 @@
 #include "debug/DebugList.h"
 #include "engine/core/Files.h"
 #include "engine/media/SoundSheet.h"
-#include "frame/GDebug.h"
-#include "frame/StringUtility.h"
+#include "frame/log/GDebug.h"
+#include "frame/texts/StringUtility.h"
 #include "master/MasterDataManage.h"
 
 namespace Demo::QH {

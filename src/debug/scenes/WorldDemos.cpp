@@ -5,7 +5,7 @@
 #include "engine/world/SpriteRenderer.h"
 #include "engine/world/combine/SkinnedMeshCombineUtility.h"
 #include "engine/world/combine/StaticMeshCombineUtility.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 DESCRIBE_LAYOUT(TestBatching, Component, FIELDS(original, load), ACTIONS(CombineMesh))
 DESCRIBE_LAYOUT(TestTab, Component, FIELDS(), ACTIONS())

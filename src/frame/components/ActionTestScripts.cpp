@@ -1,6 +1,6 @@
 #include "frame/components/ActionTestScripts.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 DESCRIBE_LAYOUT(ActionTestScripts, Component, FIELDS(), ACTIONS(OnTest))
 

@@ -1,7 +1,7 @@
 #include "frame/components/DelayTime.h"
 
 #include "engine/world/Animator.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 DESCRIBE_LAYOUT(DelayTime, Component, FIELDS(delayStart, single, time, animator, animatorTime, scripts, scriptsTime),
                 ACTIONS())

@@ -1,6 +1,6 @@
 #include "frame/components/Removers.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 DESCRIBE_LAYOUT(AutoRemove, Component, FIELDS(Delay), ACTIONS())
 DESCRIBE_LAYOUT(DestroyGameobjectInTime, Component, FIELDS(destroyStart, time, thisObject, otherGameObjects), ACTIONS())

@@ -2,8 +2,8 @@
 
 #include "engine/core/Csv.h"
 #include "engine/core/Files.h"
-#include "frame/Digest.h"
-#include "frame/FileManage.h"
+#include "frame/files/Digest.h"
+#include "frame/files/FileManage.h"
 
 namespace GameEngine::IO::FileManage {
 

@@ -4,8 +4,8 @@
 #include <fnmatch.h>
 
 #include "engine/core/Files.h"
-#include "frame/Digest.h"
-#include "frame/FileManage.h"
+#include "frame/files/Digest.h"
+#include "frame/files/FileManage.h"
 
 namespace fs = std::filesystem;
 

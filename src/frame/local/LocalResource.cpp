@@ -1,8 +1,8 @@
 #include "frame/local/LocalResource.h"
 
 #include "engine/core/Files.h"
-#include "frame/FileManage.h"
-#include "frame/GDebug.h"
+#include "frame/files/FileManage.h"
+#include "frame/log/GDebug.h"
 
 namespace Nuvo {
 

@@ -1,7 +1,7 @@
 // Objects as bytes, to measure them, and as text, without a faulty conversion getting out.
 #pragma once
-#include "frame/GDebug.h"
 #include "frame/json/Json.h"
+#include "frame/log/GDebug.h"
 
 namespace Nuvo::ObjectUtility {
 

@@ -1,7 +1,7 @@
 #include "frame/log/Debuger.h"
 
 #include "engine/core/App.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace GameEngine {
 

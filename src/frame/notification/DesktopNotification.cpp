@@ -10,7 +10,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Loop.h"
 #include "frame/Application.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "frame/notification/IMobileNotification.h"
 
 extern char** environ;

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/core/Signal.h"
-#include "frame/Date.h"
+#include "frame/time/Date.h"
 
 namespace Nuvo::LocalMobileNotification {
 

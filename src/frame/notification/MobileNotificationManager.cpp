@@ -7,7 +7,7 @@
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
 #include "frame/Application.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace Nuvo::LocalMobileNotification {
 

@@ -1,7 +1,7 @@
 #include "frame/notification/PushMessagingManager.h"
 
 #include "engine/core/App.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 PushMessagingManager& PushMessagingManager::Instance() { return engine::The<PushMessagingManager>(); }
 

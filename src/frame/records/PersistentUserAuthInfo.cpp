@@ -1,6 +1,6 @@
 #include "frame/records/PersistentUserAuthInfo.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 DESCRIBE_ENUM(EZQLanguage, None, JP, EN, CN)
 

@@ -1,7 +1,7 @@
 // The account on this device. Its user id is the only key to the player's data on the server.
 #pragma once
-#include "frame/EZQLanguage.h"
 #include "frame/records/SJson.h"
+#include "frame/texts/EZQLanguage.h"
 
 namespace ZQ {
 

@@ -2,8 +2,8 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Files.h"
-#include "frame/GDebug.h"
-#include "frame/StringUtility.h"
+#include "frame/log/GDebug.h"
+#include "frame/texts/StringUtility.h"
 
 using engine::FileState;
 

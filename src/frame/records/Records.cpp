@@ -1,14 +1,14 @@
 // The small records: their fields in the order of the files, and the few operations that they have.
 #include <algorithm>
 
-#include "frame/GDebug.h"
-#include "frame/GameTime.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/IllustCardNewBadge.h"
 #include "frame/records/PersistentSelectedCharacters.h"
 #include "frame/records/PersistentUserBadgeInfo.h"
 #include "frame/records/PersistentUserNpcTime.h"
 #include "frame/records/PersistentUserOptionSetting.h"
 #include "frame/records/PersistentUserPresentCaution.h"
+#include "frame/time/GameTime.h"
 
 namespace ZQ {
 

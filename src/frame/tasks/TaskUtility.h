@@ -1,7 +1,7 @@
 // Tasks and signals put together by callers who are no tasks themselves. What is started here belongs to the run.
 #pragma once
-#include "frame/GDebug.h"
 #include "frame/MainThread.h"
+#include "frame/log/GDebug.h"
 
 namespace Nuvo::IEnumeratorUtility {
 

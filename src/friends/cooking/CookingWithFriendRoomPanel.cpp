@@ -3,7 +3,7 @@
 #include "content/PlayerState.h"
 #include "content/ResEnable.h"
 #include "content/ResName.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "production/ProductionActions.h"
 #include "production/SkillUtility.h"

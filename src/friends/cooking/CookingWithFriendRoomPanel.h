@@ -1,6 +1,6 @@
 // Where a guest divides the ingredients of a dish between their own bag and the host's share box, and begins it.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "friends/cooking/CookingWithFriendRoomData.h"
 #include "friends/cooking/PlayerGUI.h"
 #include "production/dialogs/Clocks.h"

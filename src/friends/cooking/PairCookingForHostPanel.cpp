@@ -21,7 +21,6 @@ namespace ZQ::PairCooking {
 
 using API::EResponseStatus;
 using API::Send;
-using Self = Ref<PairCookingForHostPanel>;
 namespace Api = API::PariCooking;
 
 DESCRIBE_LAYOUT(PairCookingForHostPanel, KitchenPanel,
@@ -100,10 +99,11 @@ void PairCookingForHostPanel::buyExtendsSlot(Ref<Node> anchor) {
     const auto offer = std::make_shared<PairCookingBuySlotDialogData>(
         UserService::Instance().GetPairCookingExpandCost().value_or(0), player.Diamond + player.FreeDiamond,
         player.CookingShareGrid, Parameters().BuyShareGridGoodsCookingAddNum);
-    const ParentBtn toShop(EBtnSprite::PINK, Localized("GotoShop"), [] { UiSlots().openShop(); });
-    const ParentBtn buy(EBtnSprite::PINK, Localized("ManufacturePanelExpand"), [self = Self(this), anchor] {
-        if (self) Go(self->Expand(anchor));
-    });
+    const ParentBtn toShop(EBtnSprite::PINK, Localized("GotoShop"), [] { engine::The<UiHooks>().openShop(); });
+    const ParentBtn buy(EBtnSprite::PINK, Localized("ManufacturePanelExpand"),
+                        [self = Ref<PairCookingForHostPanel>(this), anchor] {
+                            if (self) Go(self->Expand(anchor));
+                        });
     DialogController::Simple::Show(
         offer, {ParentBtn(EBtnSprite::GOLD, Localized("ProductionCancelBtn")), offer->IsShort() ? toShop : buy});
 }
@@ -141,14 +141,15 @@ Task<> PairCookingForHostPanel::ChangeBox(A... fields) {
 }
 
 void PairCookingForHostPanel::OnAddItem() {
-    PairCookingItemBoxPanel::Open([self = Self(this)](EResourceType type, int id, int count) {
+    PairCookingItemBoxPanel::Open([self = Ref<PairCookingForHostPanel>(this)](EResourceType type, int id, int count) {
         if (self) Go(self->ChangeBox<Api::SetShareBox>(type, id, count));
     });
 }
 
 void PairCookingForHostPanel::backShareBoxToBag(const PlayerShareBoxInfo& item) {
     PairCookingItemBoxDetailDialog::Ask(ItemBoxDetailDialogType::SubBox, EResourceType(item.ResType), item.MId,
-                                        item.Count, [self = Self(this), id = item.ID](int count) {
+                                        item.Count,
+                                        [self = Ref<PairCookingForHostPanel>(this), id = item.ID](int count) {
                                             if (self) Go(self->ChangeBox<Api::BackShareBoxToBag>(id, count));
                                         });
 }

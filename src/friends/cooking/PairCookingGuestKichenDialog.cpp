@@ -2,8 +2,8 @@
 
 #include "content/PlayerState.h"
 #include "content/ResSlot.h"
-#include "frame/GDebug.h"
 #include "frame/Run.h"
+#include "frame/log/GDebug.h"
 #include "friends/cooking/CookingWithFriendRoomPanel.h"
 #include "friends/cooking/Hurry.h"
 #include "friends/cooking/PairCookingDetailDialog.h"
@@ -20,7 +20,6 @@
 
 namespace ZQ::PairCooking {
 
-using Self = Ref<PairCookingGuestKichenDialog>;
 using KitchenQuery = API::PariCooking::QueryOtherShareCookingAndGirdInfo;
 
 DESCRIBE_LAYOUT(PairCookingGuestKichenDialog, KitchenPanel, FIELDS(kitchenName, Avatar), ACTIONS())
@@ -97,9 +96,10 @@ void PairCookingGuestKichenDialog::OnFriendCooking(ShareCooking dish) {
     DialogController::Simple::Show(
         std::make_shared<PairCookingDetailDialogData>(GoodsOf(*dish), dish->EndAt),
         {ParentBtn(EBtnSprite::GOLD, Localized("PairCookingFriendDetaillDlgCancel"), Reloader()),
-         ParentBtn(EBtnSprite::PINK, Localized("PairCookingFriendDetaillDlgOK"), [self = Self(this), dish] {
-             if (self) self->showFastFinishUseDialog(dish);
-         })});
+         ParentBtn(EBtnSprite::PINK, Localized("PairCookingFriendDetaillDlgOK"),
+                   [self = Ref<PairCookingGuestKichenDialog>(this), dish] {
+                       if (self) self->showFastFinishUseDialog(dish);
+                   })});
 }
 
 void PairCookingGuestKichenDialog::showFastFinishUseDialog(ShareCooking dish) {
@@ -124,7 +124,7 @@ Task<> PairCookingGuestKichenDialog::OnFriendCookingFinish(Production production
 
 void PairCookingGuestKichenDialog::OnGridAdd() {
     if (!ResSlot::Product::Cooking::IsFill()) return ShowRecipes();
-    const auto toOwnStove = [self = Self(this)] {
+    const auto toOwnStove = [self = Ref<PairCookingGuestKichenDialog>(this)] {
         if (self) self->OnReturnBtn();
         const engine::InScope outlivesTheDialog(Run::Current().scope);
         Go(ShowWorkshop(EProductionCategory::Cooking));
@@ -136,7 +136,7 @@ void PairCookingGuestKichenDialog::OnGridAdd() {
 
 void PairCookingGuestKichenDialog::ShowRecipes() {
     PairCookingRecipeListDialog::Open(
-        [self = Self(this)](int mPartyRecipeId) {
+        [self = Ref<PairCookingGuestKichenDialog>(this)](int mPartyRecipeId) {
             if (self) Go(self->OnRecipeChosen(mPartyRecipeId));
         },
         Reloader());
@@ -146,7 +146,7 @@ Task<> PairCookingGuestKichenDialog::OnRecipeChosen(int mPartyRecipeId) {
     const InputGuard guard;
     if (!co_await IsLetIn(API::Send<API::PariCooking::GetShareBox>(Host().FriendId))) co_return;
     const auto data = std::make_shared<CookingWithFriendRoomData>(Host(), mPartyRecipeId, Answer().PlayerShareBox);
-    data->ReturnCallback = [self = Self(this)](bool isMade) {
+    data->ReturnCallback = [self = Ref<PairCookingGuestKichenDialog>(this)](bool isMade) {
         if (self) isMade ? self->Reload() : self->ShowRecipes();
     };
     CookingWithFriendRoomPanel::Open(data);

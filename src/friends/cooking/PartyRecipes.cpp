@@ -1,6 +1,6 @@
 #include "friends/cooking/PartyRecipes.h"
 
-#include "frame/DOUtility.h"
+#include "frame/time/DOUtility.h"
 #include "master/Localized.h"
 
 namespace ZQ::PairCooking {

@@ -36,7 +36,7 @@ static void RegisterScreens() {
 
 static void TellProduction() {
     using Result = PairCookingResultChildData;
-    auto& slots = ProductionSlots();
+    auto& slots = engine::The<ProductionHooks>();
     slots.showPairCookingCheck = [](const Production& production) { PairCookingCheckDialog::Open(production); };
     slots.beforePairCookingCollected = [](const Production& production) {
         Result::RememberBefore(production->FriendId);
@@ -48,5 +48,7 @@ static void TellProduction() {
 void RegisterPairCooking() {
     RegisterScreens();
     TellProduction();
-    HubSlots().open[EMainMenuButton::FriendCooking] = [] { PanelController::Show<PairCookingForHostPanel>(); };
+    engine::The<HubHooks>().open[EMainMenuButton::FriendCooking] = [] {
+        PanelController::Show<PairCookingForHostPanel>();
+    };
 }

@@ -1,7 +1,7 @@
 #include "friends/data/FriendDataController.h"
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "friends/data/FriendAPIService.h"
 #include "master/MasterDataManage.h"
 #include "master/PlayerRows.h"

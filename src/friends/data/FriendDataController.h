@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "engine/core/Signal.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "friends/data/FriendKinds.h"
 #include "friends/data/FriendLovingData.h"
 #include "friends/data/FriendRanking.h"

@@ -2,7 +2,7 @@
 
 #include <cstdlib>
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "master/IConfig.h"
 #include "master/Localized.h"
 

@@ -1,6 +1,6 @@
 #include "friends/dialogs/FriendPopUps.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "friends/data/FriendDataController.h"
 #include "master/GoodsRows.h"
 #include "master/Localized.h"

@@ -3,7 +3,7 @@
 #pragma once
 #include <array>
 
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "ui/widgets/UIComponent.h"
 
 namespace ZQ::Friend {

@@ -1,7 +1,7 @@
 #include "friends/loving/FriendLovingRewardDlg.h"
 
-#include "frame/DataController.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
+#include "frame/single/DataController.h"
 #include "master/AffectionRows.h"
 #include "master/RowsBy.h"
 #include "ui/panels/PanelController.h"

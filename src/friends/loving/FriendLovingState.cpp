@@ -1,6 +1,6 @@
 #include "friends/loving/FriendLovingState.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "friends/data/FriendAPIService.h"
 #include "friends/data/FriendDataController.h"
 #include "friends/loving/FriendLovingRewardDlg.h"

@@ -1,6 +1,6 @@
 #include "friends/profile/FriendProfileContent.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "friends/data/Recency.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"

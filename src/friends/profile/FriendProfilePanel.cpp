@@ -1,7 +1,7 @@
 #include "friends/profile/FriendProfilePanel.h"
 
-#include "frame/DataController.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
+#include "frame/single/DataController.h"
 #include "friends/data/FriendAPIService.h"
 #include "startup/profile/UserProfilePanel.h"
 #include "ui/panels/PanelController.h"

@@ -13,8 +13,6 @@
 
 namespace ZQ::Friend {
 
-using State = FriendDialogSearchState;
-
 DESCRIBE_LAYOUT(FriendDialogSearchState, FriendDialogStateBase,
                 FIELDS(OwnAvatar, OwnName, IDNum, m_InputField, MAX_FRIENDID_LIMIT),
                 ACTIONS(copyPlayerId, CheckTextAlphanumeric, SentSearchApi, ClickAddQRCode, ClickRecommendList))
@@ -25,7 +23,7 @@ static std::string UpperCase(std::string text) {
     return text;
 }
 
-void State::OnEnter() {
+void FriendDialogSearchState::OnEnter() {
     const auto& player = PlayerProfile();
     m_InputField->SetCharacterLimit(MAX_FRIENDID_LIMIT);
     m_InputField->ResetText();
@@ -34,20 +32,21 @@ void State::OnEnter() {
     IDNum->text = player.FriendId;
 }
 
-void State::copyPlayerId() { engine::The<engine::Clipboard>().put(IDNum->text); }
+void FriendDialogSearchState::copyPlayerId() { engine::The<engine::Clipboard>().put(IDNum->text); }
 
-void State::CheckTextAlphanumeric() { m_InputField->Set(UpperCase(m_InputField->Text()), false); }
+void FriendDialogSearchState::CheckTextAlphanumeric() { m_InputField->Set(UpperCase(m_InputField->Text()), false); }
 
-void State::ClickRecommendList() { PanelController::Show<FriendSearchRecommendListPanel>(); }
+void FriendDialogSearchState::ClickRecommendList() { PanelController::Show<FriendSearchRecommendListPanel>(); }
 
-void State::ClickAddQRCode() {
-    FriendDlgService::SetAddQRCodeDlg(FriendDlgService::SetShowMyQRCodeDlg, [self = Ref<State>(this)] {
-        if (self) Go(self->Scan());
-    });
+void FriendDialogSearchState::ClickAddQRCode() {
+    FriendDlgService::SetAddQRCodeDlg(FriendDlgService::SetShowMyQRCodeDlg,
+                                      [self = Ref<FriendDialogSearchState>(this)] {
+                                          if (self) Go(self->Scan());
+                                      });
 }
 
 // A code may hold anything: only what could be an id is sent.
-Task<> State::Scan() {
+Task<> FriendDialogSearchState::Scan() {
     const std::string text = co_await PopUpWebCam::Scan();
     if (text.empty()) co_return;
     const bool isPlain = std::ranges::all_of(text, [](unsigned char letter) { return std::isalnum(letter); });
@@ -60,7 +59,7 @@ static void OnSearchRefused() {
         FriendDlgService::SetNotFindFrinedIdDlg();
 }
 
-Task<> State::Search(std::string friendId, bool isScanned) {
+Task<> FriendDialogSearchState::Search(std::string friendId, bool isScanned) {
     if (friendId == PlayerProfile().FriendId) {
         m_InputField->ResetText();
         co_return FriendDlgService::ShowOwnProfile();

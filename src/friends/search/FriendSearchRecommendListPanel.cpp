@@ -1,6 +1,6 @@
 #include "friends/search/FriendSearchRecommendListPanel.h"
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "friends/data/FriendAPIService.h"
 #include "friends/data/FriendDataController.h"
 #include "friends/dialogs/FriendDlgService.h"

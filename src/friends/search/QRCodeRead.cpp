@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Screen.h"
 #include "engine/media/QrCode.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "ui/dialogs/DialogController.h"
 

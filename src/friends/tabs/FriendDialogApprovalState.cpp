@@ -9,8 +9,6 @@
 
 namespace ZQ::Friend {
 
-using State = FriendDialogApprovalState;
-
 DESCRIBE_LAYOUT(FriendDialogApprovalState, FriendDialogStateBase, FIELDS(tabs), ACTIONS())
 
 template <class T>
@@ -21,13 +19,13 @@ static std::vector<IFriendInfo> LatestFirst(const Records<T>& players, std::int6
     return sorted;
 }
 
-void State::OnEnter() {
+void FriendDialogApprovalState::OnEnter() {
     tabs->Show(0);
     tabs->OnEvent = [this](int) { onResetTableView(); };
     onResetTableView();
 }
 
-void State::onResetTableView() {
+void FriendDialogApprovalState::onResetTableView() {
     const bool isReceived = tabs->Index() == 0;
     FriendRows rows;
     for (auto& other : isReceived ? LatestFirst(PlayerState().PlayerFriendBeApplies, &IFriendInfo::LastLoginAt)
@@ -36,14 +34,14 @@ void State::onResetTableView() {
     ShowRows(rows);
 }
 
-std::function<void()> State::RefreshLater() {
-    return [self = Ref<State>(this)] {
+std::function<void()> FriendDialogApprovalState::RefreshLater() {
+    return [self = Ref<FriendDialogApprovalState>(this)] {
         if (self) Go(self->Refresh());
     };
 }
 
-FriendRow State::RowOf(const IFriendInfo& other, bool isReceived) {
-    const Ref<State> self = this;
+FriendRow FriendDialogApprovalState::RowOf(const IFriendInfo& other, bool isReceived) {
+    const Ref<FriendDialogApprovalState> self = this;
     const auto row = MakeRow(other, isReceived ? FriendTableViewUI::Approval : FriendTableViewUI::Request);
     row->OnProfile = [self, other, isReceived] {
         FriendDlgService::CreateFriendProfile(other, isReceived ? TypeProfile::Agree : TypeProfile::Cansel,
@@ -56,19 +54,19 @@ FriendRow State::RowOf(const IFriendInfo& other, bool isReceived) {
     return row;
 }
 
-Task<> State::OnApproval(std::string friendId, std::string name) {
+Task<> FriendDialogApprovalState::OnApproval(std::string friendId, std::string name) {
     if (!co_await FriendAPIService::FriendAgreeApi(friendId, RefreshLater())) co_return;
     FriendDataController::Instance().OnApprovalSubject.Emit();
     FriendDlgService::OnBecameFriends(name, RefreshLater());
 }
 
 // Refuses a request that was received, or withdraws one that was sent.
-Task<> State::Drop(std::string friendId, bool isReceived) {
+Task<> FriendDialogApprovalState::Drop(std::string friendId, bool isReceived) {
     const auto drop = isReceived ? FriendAPIService::FriendRefuseApi : FriendAPIService::FriendCanselApi;
     if (co_await drop(friendId, RefreshLater())) co_await Refresh();
 }
 
-Task<> State::Refresh() {
+Task<> FriendDialogApprovalState::Refresh() {
     co_await FriendAPIService::QueryAllFriendApi();
     onResetTableView();
 }

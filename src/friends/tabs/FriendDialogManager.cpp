@@ -38,7 +38,7 @@ void FriendDialogManager::OnShowApiReq() {
 
 void FriendDialogManager::OnShow() {
     if (isReturn()) return;
-    UiSlots().showTips(FriendTips, false, nullptr);
+    engine::The<UiHooks>().showTips(FriendTips, false, nullptr);
     node->Get<FriendDialogRankingState>()->Forget();
     TableViewObj->Clear();
     int index = int(std::exchange(FriendDataController::Instance().SetShowPanelTabIdx, Tab::Friend));

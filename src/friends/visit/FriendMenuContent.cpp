@@ -2,7 +2,7 @@
 
 #include "engine/core/Loop.h"
 #include "engine/core/Random.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "friends/cooking/PairCookingGuestKichenDialog.h"
 #include "friends/data/FriendAPIService.h"
 #include "friends/data/FriendDataController.h"

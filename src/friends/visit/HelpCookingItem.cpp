@@ -1,7 +1,7 @@
 #include "friends/visit/HelpCookingItem.h"
 
-#include "frame/GDebug.h"
-#include "frame/GameTime.h"
+#include "frame/log/GDebug.h"
+#include "frame/time/GameTime.h"
 #include "master/IConfig.h"
 #include "master/MasterDataManage.h"
 

@@ -1,8 +1,8 @@
 #include "friends/visit/NpcFriendMenuContent.h"
 
-#include "frame/GDebug.h"
-#include "frame/GameTime.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserNpcTime.h"
+#include "frame/time/GameTime.h"
 #include "friends/data/FriendAPIService.h"
 #include "friends/dialogs/FriendDlgService.h"
 #include "friends/loving/Likes.h"

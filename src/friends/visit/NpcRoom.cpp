@@ -1,8 +1,8 @@
 #include "friends/visit/NpcRoom.h"
 
 #include "content/Res.h"
-#include "frame/GDebug.h"
 #include "frame/json/Json.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 
 namespace ZQ::Friend {

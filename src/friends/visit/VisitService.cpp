@@ -1,7 +1,7 @@
 #include "friends/visit/VisitService.h"
 
 #include "engine/scene/Scenes.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "friends/data/FriendAPIService.h"
 #include "friends/dialogs/FriendDlgService.h"
 #include "friends/visit/HelpCookingPanel.h"
@@ -39,7 +39,7 @@ SceneSwitch ToRoom() {
 Task<> OpenMenu(EFriendMenuType type) {
     const auto menu = co_await PanelController::ShowTask<ZQFriendMenuPanel>();
     if (!menu) co_return GDebug::Error.Log("Error null ZQFriendMenuPanel");
-    HubSlots().setPanelActive(false);
+    engine::The<HubHooks>().setPanelActive(false);
     menu->SetType(type);
     menu->OnSetShow();
 }
@@ -51,9 +51,10 @@ bool IsMenuThere() {
 
 Task<> OpenHub(bool isByDoor) {
     if (isByDoor) co_await CloseAllScreens();
-    HubSlots().setPanelActive(true);
-    if (IsIn(ESceneName::NELIA_TOWN2D)) co_await HubSlots().enter(MenuMode::Town);  // the room sees to it by itself
-    if (isByDoor) HubSlots().Open(EMainMenuButton::Friend);
+    engine::The<HubHooks>().setPanelActive(true);
+    if (IsIn(ESceneName::NELIA_TOWN2D))
+        co_await engine::The<HubHooks>().enter(MenuMode::Town);  // the room sees to it by itself
+    if (isByDoor) engine::The<HubHooks>().Open(EMainMenuButton::Friend);
 }
 
 }  // namespace
@@ -124,7 +125,7 @@ Task<> VisitService::Enter(RoomVisit visit, bool isRandomJump) {
         SceneName = IsIn(ESceneName::NELIA_TOWN2D) ? ESceneName::NELIA_TOWN2D : ESceneName::NELIA_ROOM;
     if (!isRandomJump) {
         co_await CloseAllScreens();
-        HubSlots().setPanelActive(false);
+        engine::The<HubHooks>().setPanelActive(false);
     }
     const auto type = visit.isNpc() ? EFriendMenuType::NPC : EFriendMenuType::Friend;
     RoomVisit::Current() = std::move(visit);
@@ -143,7 +144,7 @@ Task<> VisitService::Stay() {
     if (journeys != journey) co_return;
     RoomVisit::End();
     co_await engine::Seconds{0.05};  // in which such a jump sets out
-    if (IsSwitching() || !IsIn(ESceneName::NELIA_ROOM)) co_return HubSlots().setPanelActive(true);
+    if (IsSwitching() || !IsIn(ESceneName::NELIA_ROOM)) co_return engine::The<HubHooks>().setPanelActive(true);
     co_await GoHome(ESceneName::NELIA_ROOM, false);
 }
 

@@ -2,8 +2,8 @@
 // visiting menu stands in the hub's place; when that menu is lost, the visit ends.
 #pragma once
 #include "engine/core/Task.h"
-#include "frame/DataController.h"
 #include "frame/SceneName.h"
+#include "frame/single/DataController.h"
 #include "protocol/FriendRecords.h"
 
 namespace ZQ::Room {

@@ -1,7 +1,7 @@
 #include "gacha/animation/GachaAnimationManager.h"
 
 #include "engine/canvas/Painter.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/OpeningTimes.h"
 #include "gacha/draw/GachaDataController.h"
 #include "gacha/draw/GachaPanel.h"
@@ -26,15 +26,13 @@ DESCRIBE_LAYOUT(GachaPart1SE, Component, FIELDS(),
                         SetGachaLightTurnsIntoCard, SetGachaOpenCard, SetGachaCardglowrare, SetGachaPumoMove,
                         SetGachaPumoZoomUp, SetEmoHappy))
 
-static GachaDataController& Draw() { return GachaDataController::Instance(); }
-
 void GachaAnimationManager::OnCreate() {
     if (const auto mBGM = node->Get<Sound::SoundBgm>())
         mBGM->PlaySound();
     else
         GDebug::Error.Log("Error Gacha Animation BGM");
     PanelController::ActiveLayer(false);
-    Draw().IsSkipPart2 = Draw().IsResultSkip = false;
+    DrawData().IsSkipPart2 = DrawData().IsResultSkip = false;
     SkipBtn->SetActive(false);
     Go(Run());
 }
@@ -42,8 +40,8 @@ void GachaAnimationManager::OnCreate() {
 // Whatever goes wrong on the way, the player comes to the results.
 Task<> GachaAnimationManager::Run() {
     try {
-        for (auto& card : Draw().GetCardInfoList) highestRarity = std::max(highestRarity, card.rarity);
-        GachaAnimationSceneDC::Instance().Preload(Draw().GetCardInfoList);
+        for (auto& card : DrawData().GetCardInfoList) highestRarity = std::max(highestRarity, card.rarity);
+        GachaAnimationSceneDC::Instance().Preload(DrawData().GetCardInfoList);
         multi->SetIllustCardList();
         Rehearse();
         co_await PlayPart1();
@@ -74,7 +72,7 @@ void GachaAnimationManager::Rehearse() {
         PaintUnseen(*part);
         part->SetActive(false);
     }
-    for (auto& card : Draw().GetCardInfoList) {
+    for (auto& card : DrawData().GetCardInfoList) {
         const auto item = getRarityList.at(GetSelectNum(card.rarity));
         item->Set(nullptr, card);
         PaintUnseen(*item->node);
@@ -100,15 +98,15 @@ Task<> GachaAnimationManager::PlayPart1() {
 Task<> GachaAnimationManager::PlayPart2() {
     part02Animation->SetActive(true);
     EnumExtensions::SetNotSkipFrame();
-    Draw().selectGachaRarity = highestRarity;
+    DrawData().selectGachaRarity = highestRarity;
     gachaBGRarityList.at(GetSelectNum(highestRarity))->SetActive(true);
     SkipBtn->SetActive(true);
-    rarityUpShootingStar->SetActive(std::ranges::any_of(Draw().GetCardInfoList, &GetCardInfo::isRarityUp));
-    return Draw().gachaAnimationType == GachaAnimationType::Multi ? OpenMulti() : OpenSingle();
+    rarityUpShootingStar->SetActive(std::ranges::any_of(DrawData().GetCardInfoList, &GetCardInfo::isRarityUp));
+    return DrawData().gachaAnimationType == GachaAnimationType::Multi ? OpenMulti() : OpenSingle();
 }
 
 Task<> GachaAnimationManager::OpenSingle() {
-    const GetCardInfo card = Draw().GetCardInfoList.at(0);
+    const GetCardInfo card = DrawData().GetCardInfoList.at(0);
     co_await single->PreOpenAnimeStart(card);
     co_await single->OpenAnimaStart(card);
     co_await Present(card);
@@ -119,7 +117,7 @@ Task<> GachaAnimationManager::OpenMulti() {
     for (int i = 0; i < multi->Count(); ++i) {
         const bool isPresented = co_await multi->OpenAnimaStart(i);
         if (!isPresented) continue;
-        const auto item = co_await Present(Draw().GetCardInfoList[i]);
+        const auto item = co_await Present(DrawData().GetCardInfoList[i]);
         item->node->SetActive(false);
         getObj->SetActive(false);
     }
@@ -134,20 +132,20 @@ Task<Ref<GachaGetCardItem>> GachaAnimationManager::Present(GetCardInfo card) {
 }
 
 void GachaAnimationManager::OnSkip() {
-    Draw().IsResultSkip = true;
+    DrawData().IsResultSkip = true;
     Leave();
 }
 
 static Task<> ShowResults() {
     GachaAnimationSceneDC::Instance().Delete();
     PanelController::ActiveLayer(true);
-    Draw().BackKeyBlock.reset();
+    DrawData().BackKeyBlock.reset();
     Ref<GachaPanel> panel;
     for (int tries = 0; tries < 3 && !panel; ++tries) panel = co_await PanelController::ShowTask<GachaPanel>();
-    if (panel && Draw().Answer)
+    if (panel && DrawData().Answer)
         co_await panel->ShowGachaResult();
     else
-        Draw().ExecGachaCostInfo = nullptr;
+        DrawData().ExecGachaCostInfo = nullptr;
 }
 
 void GachaAnimationManager::Leave() {

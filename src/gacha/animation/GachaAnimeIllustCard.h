@@ -5,7 +5,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
 #include "engine/world/Animator.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "protocol/cards/MCardInfo.h"
 
 namespace ZQ {

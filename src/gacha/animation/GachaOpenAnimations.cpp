@@ -5,7 +5,7 @@
 #include "engine/canvas/Input.h"
 #include "engine/core/Workers.h"
 #include "engine/media/Smaller.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/OpeningTimes.h"
 #include "gacha/draw/GachaDataController.h"
 #include "master/IConfig.h"
@@ -25,8 +25,6 @@ DESCRIBE_LAYOUT(GachaSingleOpenAnimation, Component,
 DESCRIBE_LAYOUT(GgchaMultiPreOpenItem, Component, FIELDS(PreOpenRarityList), ACTIONS())
 DESCRIBE_LAYOUT(GachaMultiOpenAnimation, Component,
                 FIELDS(preOpenObj, openObj, rarityUp3DPumo, preOpenItemList, openItemList), ACTIONS())
-
-static GachaDataController& Draw() { return GachaDataController::Instance(); }
 
 bool IsTapBegun() {
     const auto& touches = engine::The<engine::Input>().Touches();
@@ -120,7 +118,7 @@ static Task<> Hint(EGachaRarity rarity, Ref<Node> cards) {
 // ---- a single draw ----
 
 Task<> GachaSingleOpenAnimation::PreOpenAnimeStart(GetCardInfo card) {
-    Draw().selectGachaRarity = card.rarity;
+    DrawData().selectGachaRarity = card.rarity;
     preOpenObj->SetActive(true);
     preRarityAnimeList.at(GetSelectNum(card.rarity))->SetActive(true);
     openRarityAnimeList->LookOf(card)->node->SetActive(true);
@@ -143,22 +141,24 @@ void GgchaMultiPreOpenItem::Show(std::size_t cards) {
     node->SetActive(true);
 }
 
-int GachaMultiOpenAnimation::Count() const { return int(std::min(openItemList.size(), Draw().GetCardInfoList.size())); }
+int GachaMultiOpenAnimation::Count() const {
+    return int(std::min(openItemList.size(), DrawData().GetCardInfoList.size()));
+}
 
 void GachaMultiOpenAnimation::SetIllustCardList() {
     for (int i = 0; i < int(openItemList.size()); ++i) {
         openItemList[i]->node->SetActive(i < Count());
-        if (i < Count()) openItemList[i]->LookOf(Draw().GetCardInfoList[i])->node->SetActive(true);
+        if (i < Count()) openItemList[i]->LookOf(DrawData().GetCardInfoList[i])->node->SetActive(true);
     }
 }
 
 Task<> GachaMultiOpenAnimation::PreOpen() {
-    Draw().State = EGachaAnimeState::PREOPEN;
-    Draw().CurrentMultiIndex = 0;
-    preOpenItemList.at(GetSelectNum(Draw().selectGachaRarity))->Show(Count());
+    DrawData().State = EGachaAnimeState::PREOPEN;
+    DrawData().CurrentMultiIndex = 0;
+    preOpenItemList.at(GetSelectNum(DrawData().selectGachaRarity))->Show(Count());
     preOpenObj->SetActive(true);
-    co_await Hint(Draw().selectGachaRarity, openObj);
-    Draw().State = EGachaAnimeState::OPEN_PREPARATION;
+    co_await Hint(DrawData().selectGachaRarity, openObj);
+    DrawData().State = EGachaAnimeState::OPEN_PREPARATION;
     Go(WatchTap());
 }
 
@@ -168,18 +168,18 @@ float GachaMultiOpenAnimation::HurriedSpeed() {
 
 // The first tap while a card is being opened hurries it and all that follow.
 Task<> GachaMultiOpenAnimation::WatchTap() {
-    while (Draw().State != EGachaAnimeState::OPEN || !IsTapBegun()) co_await engine::Frames{1};
-    openItemList[Draw().CurrentMultiIndex]->LookOf(Draw().selectGachaRarity)->animator->speed = HurriedSpeed();
-    Draw().IsSkipPart2 = true;
+    while (DrawData().State != EGachaAnimeState::OPEN || !IsTapBegun()) co_await engine::Frames{1};
+    openItemList[DrawData().CurrentMultiIndex]->LookOf(DrawData().selectGachaRarity)->animator->speed = HurriedSpeed();
+    DrawData().IsSkipPart2 = true;
     SetSkipFrame();
 }
 
 Task<bool> GachaMultiOpenAnimation::OpenAnimaStart(int index) {
-    const GetCardInfo card = Draw().GetCardInfoList.at(index);
-    const auto isHurried = [&] { return Draw().IsSkipPart2 && !card.isNew && !card.isRarityUp; };
-    Draw().CurrentMultiIndex = index;
-    Draw().selectGachaRarity = card.rarity;
-    Draw().State = EGachaAnimeState::OPEN;
+    const GetCardInfo card = DrawData().GetCardInfoList.at(index);
+    const auto isHurried = [&] { return DrawData().IsSkipPart2 && !card.isNew && !card.isRarityUp; };
+    DrawData().CurrentMultiIndex = index;
+    DrawData().selectGachaRarity = card.rarity;
+    DrawData().State = EGachaAnimeState::OPEN;
 
     const auto look = openItemList.at(index)->LookOf(card);
     isHurried() ? SetSkipFrame() : SetNotSkipFrame();
@@ -189,7 +189,7 @@ Task<bool> GachaMultiOpenAnimation::OpenAnimaStart(int index) {
     rarityUp3DPumo->SetActive(false);
 
     look->SetIllustCard(card);
-    if (!isHurried()) Draw().State = EGachaAnimeState::GET;
+    if (!isHurried()) DrawData().State = EGachaAnimeState::GET;
     co_return !isHurried();
 }
 

@@ -2,7 +2,7 @@
 
 #include "content/EventLookups.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/boxgacha/BoxGachaResultPanel.h"
 #include "gacha/boxgacha/BoxGachaTopPanel.h"
 #include "gacha/results/GachaResultCardDetailPanel.h"
@@ -172,7 +172,7 @@ void ShowPrizeDetail(EResourceType type, int id) {
     if (type == EResourceType::IllustCard)
         GachaResultCardDetailPanel::Open(id, 1);
     else
-        UiSlots().openItemDetail(type, id);
+        engine::The<UiHooks>().openItemDetail(type, id);
 }
 
 }  // namespace ZQ::Event::BoxGacha

@@ -5,7 +5,7 @@
 #include <optional>
 #include <set>
 
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "master/EventRows.h"
 #include "protocol/EventRecords.h"
 #include "protocol/cards/MCardInfo.h"
@@ -59,6 +59,8 @@ class BoxGachaDataController : public Nuvo::DataController<BoxGachaDataControlle
     int mEventId = 0;
     std::optional<std::vector<BoxGachaInfo>> BoxGachaInfoList;
 };
+
+inline BoxGachaDataController& Boxes() { return BoxGachaDataController::Instance(); }
 
 // Tells all about a prize: a card as the results of a gacha do, anything else as the player's stores do.
 void ShowPrizeDetail(EResourceType type, int id);

@@ -2,7 +2,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/ResName.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/boxgacha/BoxGachaDataController.h"
 #include "gacha/parts/Manners.h"
 #include "master/MasterDataManage.h"

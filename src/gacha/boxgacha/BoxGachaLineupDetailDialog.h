@@ -5,7 +5,7 @@
 #include "engine/canvas/Label.h"
 #include "engine/canvas/ScrollView.h"
 #include "engine/core/Tween.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "production/icons/IconPlace.h"
 #include "ui/panels/PanelKinds.h"
 #include "ui/texts/EventLocalizeText.h"

@@ -22,7 +22,6 @@ DESCRIBE_LAYOUT(BoxGachaResultPanel, Nuvo::UI::ViewPanel,
                 FIELDS(background, localizer, itemParent, RetryBtn, BackBtn, itemTemplate, pool),
                 ACTIONS(OnDrawContinueBtn, ReStart))
 
-static BoxGachaDataController& Boxes() { return BoxGachaDataController::Instance(); }
 static engine::Seconds GameSeconds(double length) { return {length, engine::TimeKind::Scaled}; }
 
 // ---- its cards ----

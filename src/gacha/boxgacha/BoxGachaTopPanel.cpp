@@ -4,7 +4,7 @@
 #include "content/ImagePathFactory.h"
 #include "content/ResEnable.h"
 #include "content/ResName.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/boxgacha/BoxGachaLineupDetailDialog.h"
 #include "gacha/events/EventPanelBase.h"
 #include "gacha/parts/Manners.h"
@@ -23,8 +23,6 @@ DESCRIBE_LAYOUT(BoxGachaTopPanel, Nuvo::UI::ViewPanel,
                        buttonParent, openDateFrame, eventImage, pointIcon, pointNumber, openDateText, boxName,
                        rewardCaption, boxTable, rewardTable, buttonTemplate, pool),
                 ACTIONS(OnAllLineupBtn, OnCurrentLineupBtn))
-
-static BoxGachaDataController& Boxes() { return BoxGachaDataController::Instance(); }
 
 // ---- cells ----
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "content/GachaLookups.h"
 #include "engine/canvas/Label.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "ui/lists/TableView.h"
 #include "ui/panels/PanelKinds.h"
 #include "ui/widgets/PoolComponent.h"

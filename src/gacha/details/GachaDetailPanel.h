@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/canvas/Label.h"
 #include "engine/canvas/ScrollView.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "master/GachaRows.h"
 #include "master/Row.h"
 #include "ui/panels/PanelKinds.h"

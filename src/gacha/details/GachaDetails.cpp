@@ -2,7 +2,7 @@
 #include "content/CardLookups.h"
 #include "content/ResName.h"
 #include "content/ResUtility.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/details/GachaBonusDetailPanel.h"
 #include "gacha/details/GachaCardDetailPanel.h"
 #include "gacha/details/GachaDetailNewCardCell.h"

@@ -3,7 +3,7 @@
 #include "content/CardLookups.h"
 #include "content/GachaLookups.h"
 #include "engine/core/Random.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/draw/GachaService.h"
 #include "master/IConfig.h"
 #include "master/Localized.h"

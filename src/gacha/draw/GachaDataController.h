@@ -2,7 +2,7 @@
 #pragma once
 #include <optional>
 
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "gacha/draw/GachaAnswer.h"
 #include "ui/scenes/BackKeyController.h"
 
@@ -30,5 +30,7 @@ class GachaDataController : public Nuvo::DataController<GachaDataController> {
     bool IsSkipPart2 = false;   // the player has tapped to hurry the cards
     bool IsResultSkip = false;  // the player has gone straight to the results
 };
+
+inline GachaDataController& DrawData() { return GachaDataController::Instance(); }
 
 }  // namespace ZQ

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Input.h"
 #include "engine/scene/Copy.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ {
 

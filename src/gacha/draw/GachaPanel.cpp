@@ -1,7 +1,7 @@
 #include "gacha/draw/GachaPanel.h"
 
 #include "content/ResUtility.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/draw/GachaDataController.h"
 #include "gacha/draw/GachaListItem.h"
 #include "gacha/draw/GachaService.h"
@@ -29,11 +29,9 @@ DESCRIBE_LAYOUT(GachaSceneController, Component, FIELDS(), ACTIONS())
 static constexpr int GachaTips = 17;
 static constexpr const char* TabSound = "se_common_switchingTab";
 
-static GachaDataController& Draw() { return GachaDataController::Instance(); }
-
 // After an opening it is the opening's return that shows the panel, and the results on top of it.
 void GachaSceneController::OnStart() {
-    if (!Draw().ExecGachaCostInfo) PanelController::Show<GachaPanel>();
+    if (!DrawData().ExecGachaCostInfo) PanelController::Show<GachaPanel>();
 }
 
 void GachaPanel::OnInit() {
@@ -44,9 +42,9 @@ void GachaPanel::OnShow() {
     GachaService::Instance().UpdateGachaSettings();
     if (isReturn()) return;
     Manners::PlaySound("bgm_gacha_menu");
-    inTransition = !Draw().ExecGachaCostInfo;
+    inTransition = !DrawData().ExecGachaCostInfo;
     if (!inTransition) return;
-    UiSlots().showTips(GachaTips, false, nullptr);
+    engine::The<UiHooks>().showTips(GachaTips, false, nullptr);
     ShowList(true);
     setupGachaList();
 }
@@ -63,7 +61,7 @@ void GachaPanel::BackButton() {
 // ---- the list ----
 
 void GachaPanel::setupGachaList() {
-    const int wanted = std::exchange(Draw().ShowGachaId, -1);
+    const int wanted = std::exchange(DrawData().ShowGachaId, -1);
     std::vector<std::shared_ptr<GachaListItemCellData>> gachaList;
     pool->Clean<SegmentBtn>();
     segmentBtnList.clear();
@@ -148,7 +146,7 @@ Task<> GachaPanel::executeGacha(Row<MGachaCost> cost) {
         co_return;
     }
     InputGuard guard;
-    Draw().ExecGachaCostInfo = cost;
+    DrawData().ExecGachaCostInfo = cost;
     m_playerTitleManager->Cache();
     m_evoCardManager->Cache();
     const CardSnapshot before = CardSnapshot::Take();
@@ -158,7 +156,7 @@ Task<> GachaPanel::executeGacha(Row<MGachaCost> cost) {
         co_await engine::Until([] { return !SceneSwitcher::Instance().IsSwitching(); });
         co_return;
     }
-    Draw().ExecGachaCostInfo = nullptr;
+    DrawData().ExecGachaCostInfo = nullptr;
     if (status == API::EResponseStatus::Error) onErrorDoApi(*cost);
 }
 
@@ -168,7 +166,7 @@ bool GachaPanel::onSuccessDoApi(const Row<MGachaCost>& cost, const CardSnapshot&
         GDebug::Error.Log("Not Data : GetCardInfo");
         return false;
     }
-    auto& draw = Draw();
+    auto& draw = DrawData();
     draw.gachaAnimationType =
         cost->turn_type == EGachaTurnType::Multi ? GachaAnimationType::Multi : GachaAnimationType::Single;
     draw.GetCardInfoList = answer->RollCards();
@@ -200,7 +198,7 @@ void GachaPanel::OnAnimationSceneReady() {
 }
 
 Task<> GachaPanel::ShowGachaResult() {
-    const auto answer = Draw().Answer;
+    const auto answer = DrawData().Answer;
     ShowList(false);
     Ref<GachaResults> results;
     for (int tries = 0; tries < 3 && !results; ++tries)  // the cards are paid for
@@ -222,7 +220,7 @@ Task<> GachaPanel::ShowGachaResult() {
 }
 
 void GachaPanel::BackToGachaButton() {
-    Draw().ExecGachaCostInfo = nullptr;
+    DrawData().ExecGachaCostInfo = nullptr;
     ShowList(true);
 }
 

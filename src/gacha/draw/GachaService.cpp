@@ -1,7 +1,7 @@
 #include "gacha/draw/GachaService.h"
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"
 #include "protocol/TimeUtility.h"

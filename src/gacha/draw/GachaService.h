@@ -4,8 +4,8 @@
 #include <map>
 #include <stdexcept>
 
-#include "frame/DataController.h"
-#include "frame/Date.h"
+#include "frame/single/DataController.h"
+#include "frame/time/Date.h"
 #include "master/GachaRows.h"
 #include "master/Row.h"
 #include "protocol/EventRecords.h"

@@ -1,6 +1,6 @@
 // The cards that can be won in an event.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "ui/lists/TableView.h"
 #include "ui/panels/PanelKinds.h"
 

@@ -1,7 +1,7 @@
 // What explains an event: its tips, and its help.
 #include "content/ImagePathFactory.h"
 #include "engine/scene/Copy.h"
-#include "frame/BaseExtensions.h"
+#include "frame/lists/BaseExtensions.h"
 #include "gacha/events/EventHelpPanel.h"
 #include "gacha/events/EventTipsPanel.h"
 #include "gacha/parts/Manners.h"

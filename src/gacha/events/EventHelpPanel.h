@@ -4,7 +4,7 @@
 #include "engine/canvas/Label.h"
 #include "engine/canvas/ScrollView.h"
 #include "engine/canvas/Toggle.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "master/EventRows.h"
 #include "ui/panels/PanelKinds.h"
 #include "ui/widgets/PoolComponent.h"

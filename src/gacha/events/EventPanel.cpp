@@ -2,8 +2,8 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/PlayerState.h"
-#include "frame/DOUtility.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
+#include "frame/time/DOUtility.h"
 #include "gacha/parts/Manners.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"

@@ -3,7 +3,7 @@
 #include "cards/events/EventUtility.h"
 #include "content/OtherLookups.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/parts/Manners.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"

@@ -4,7 +4,7 @@
 #include "engine/canvas/Label.h"
 #include "engine/canvas/LinearGroup.h"
 #include "engine/canvas/ScrollView.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "master/EventRows.h"
 #include "production/icons/IconPlace.h"
 #include "ui/panels/PanelKinds.h"

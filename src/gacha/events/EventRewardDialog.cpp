@@ -1,7 +1,7 @@
 #include "gacha/events/EventRewardDialog.h"
 
 #include "content/ResName.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/parts/Manners.h"
 #include "master/RowsBy.h"
 #include "protocol/TimeUtility.h"

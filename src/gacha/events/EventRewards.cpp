@@ -2,7 +2,7 @@
 #include "content/ImagePathFactory.h"
 #include "content/ResName.h"
 #include "engine/scene/Copy.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/details/GachaDetailNewCardCell.h"
 #include "gacha/events/EventCardRewardDetailDialog.h"
 #include "gacha/events/EventResRewardDetailDialog.h"

@@ -3,7 +3,7 @@
 #include "content/ResEnable.h"
 #include "content/ResName.h"
 #include "content/ResUtility.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/parts/Manners.h"
 #include "master/RowsBy.h"
 #include "protocol/GameModel.h"

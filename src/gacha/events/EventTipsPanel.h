@@ -1,7 +1,7 @@
 // Pages through the pictures that explain an event.
 #pragma once
 #include "engine/canvas/Label.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "gacha/parts/GachaListPageController.h"
 #include "master/EventRows.h"
 #include "master/Row.h"

@@ -3,7 +3,7 @@
 #include "content/ImagePathFactory.h"
 #include "content/sound/SoundCueManager.h"
 #include "engine/scene/Rect.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/parts/GachaListPageController.h"
 #include "gacha/parts/Icons.h"
 #include "gacha/parts/Manners.h"

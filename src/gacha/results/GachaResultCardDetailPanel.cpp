@@ -4,7 +4,7 @@
 #include "content/CardLookups.h"
 #include "content/ImagePathFactory.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/parts/Manners.h"
 #include "master/Localized.h"
 #include "protocol/requests/Requests.h"

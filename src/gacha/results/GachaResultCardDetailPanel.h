@@ -3,7 +3,7 @@
 #include "cards/icons/LimitBreakIcon.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "protocol/cards/MCardInfo.h"
 #include "ui/panels/PanelKinds.h"
 #include "ui/resources/SeriesIcon.h"

@@ -3,7 +3,7 @@
 #include "cards/decks/IllustCardUtility.h"
 #include "content/CardLookups.h"
 #include "content/ResName.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "gacha/draw/GachaDataController.h"
 #include "gacha/parts/Manners.h"
 #include "gacha/results/GachaResultCardDetailPanel.h"

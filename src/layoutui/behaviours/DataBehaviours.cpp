@@ -1,7 +1,7 @@
 #include "layoutui/behaviours/DataBehaviours.h"
 
-#include "frame/GDebug.h"
 #include "frame/Variables.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/LayoutEngine.h"
 #include "layoutui/items/ItemSprite.h"
 #include "layoutui/items/ItemText.h"

@@ -1,7 +1,7 @@
 #include "layoutui/behaviours/TouchBehaviours.h"
 
-#include "frame/GDebug.h"
 #include "frame/OrvelUIEngine.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/LayoutEngine.h"
 #include "layoutui/behaviours/OrvelUI_Animations.h"
 #include "layoutui/items/TouchBox.h"

@@ -1,7 +1,7 @@
 #include "layoutui/dialogs/Notices.h"
 
 #include "content/ResName.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "protocol/GameModel.h"
 

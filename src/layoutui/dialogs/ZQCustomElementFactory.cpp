@@ -1,6 +1,6 @@
 #include "layoutui/dialogs/ZQCustomElementFactory.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/LayoutEngine.h"
 
 namespace ZQ {

@@ -1,6 +1,6 @@
 #include "layoutui/dialogs/ZQDialog_Common.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ {
 

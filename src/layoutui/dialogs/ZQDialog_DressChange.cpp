@@ -1,7 +1,7 @@
 #include "layoutui/dialogs/ZQDialog_DressChange.h"
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/dialogs/TemplateData.h"
 
 namespace ZQ {

@@ -1,6 +1,6 @@
 // Any texts, sprites and actions, under the ids that its layout uses. For each id the first one stays.
 #pragma once
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/dialogs/BuilderDialog.h"
 
 namespace ZQ {

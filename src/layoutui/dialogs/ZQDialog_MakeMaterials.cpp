@@ -1,8 +1,8 @@
 #include "layoutui/dialogs/ZQDialog_MakeMaterials.h"
 
 #include "content/GoodsLookups.h"
-#include "frame/GDebug.h"
 #include "frame/OrvelUIEngine.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/dialogs/GameLayout.h"
 #include "layoutui/dialogs/ZQDialogFactory.h"
 #include "layoutui/dialogs/ZQDialog_Common.h"

@@ -1,8 +1,8 @@
 #include "layoutui/files/FileAccess.h"
 
 #include "engine/core/Files.h"
-#include "frame/GDebug.h"
 #include "frame/Run.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/Measures.h"
 #include "layoutui/files/FilePathUtility.h"
 

@@ -1,6 +1,6 @@
 // The extensions of the layout engine's files. An extension may be given with or without its dot.
 #pragma once
-#include "frame/PathUtility.h"
+#include "frame/files/PathUtility.h"
 
 namespace OrvelUI::FilePathUtility {
 

@@ -1,4 +1,4 @@
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/LayoutEngine.h"
 #include "layoutui/items/OrvelUI_GlobalDataService.h"
 #include "layoutui/items/OrvelUI_TemplateAgent.h"

@@ -1,6 +1,6 @@
 #include "layoutui/items/OrvelUI_DialogWithBindings.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace OrvelUI {
 

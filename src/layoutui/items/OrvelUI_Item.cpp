@@ -1,7 +1,7 @@
 #include "layoutui/items/OrvelUI_Item.h"
 
 #include "engine/world/Camera.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/LayoutEngine.h"
 #include "layoutui/behaviours/OrvelUI_Behaviour.h"
 #include "layoutui/behaviours/OrvelUI_BitstampFactory.h"

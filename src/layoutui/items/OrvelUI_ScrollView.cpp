@@ -1,7 +1,7 @@
 #include "layoutui/items/OrvelUI_ScrollView.h"
 
-#include "frame/GDebug.h"
 #include "frame/OrvelUIEngine.h"
+#include "frame/log/GDebug.h"
 #include "layoutui/LayoutEngine.h"
 #include "layoutui/items/ItemStacking.h"
 

@@ -129,7 +129,7 @@ void DressupPanel::PullDown(SortCommonParts& parts, TableView& list, E DressupSo
     std::vector<std::shared_ptr<SortTableViewBtnData>> rows;
     for (E value{}; value <= last; value = E(int(value) + 1)) {
         rows.push_back(std::make_shared<SortTableViewBtnData>(name(value), true, [this, choice, value] {
-            UiSlots().playSound("se_common_switchingTab");
+            engine::The<UiHooks>().playSound("se_common_switchingTab");
             const bool isOther = std::exchange(order.*choice, value) != value;
             ClosePullDowns();
             if (isOther) ListCostumes();
@@ -156,7 +156,7 @@ void DressupPanel::OnFilterButton() {
 void DressupPanel::ShowDetail(int mGoodsId) {
     const auto row = MasterDataManage::Get<MGoods>(mGoodsId);
     if (buttonLimiter || !row) return;
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     detailGoodsId = mGoodsId;
     ClosePullDowns();
     ShowView(true);
@@ -175,14 +175,14 @@ void DressupPanel::ShowFavourite() {
 }
 
 void DressupPanel::OnBackToList() {
-    UiSlots().playSound("se_common_negative");
+    engine::The<UiHooks>().playSound("se_common_negative");
     ShowView(false);
     ListCostumes();
 }
 
 Task<> DressupPanel::ToggleFavourite() {
     if (buttonLimiter) co_return;
-    UiSlots().playSound("se_emo_happy");
+    engine::The<UiHooks>().playSound("se_emo_happy");
     const Busy busy(*this, false);
     const int id = detailGoodsId;
     const bool wanted = !IsFavourite(id);
@@ -196,7 +196,7 @@ Task<> DressupPanel::ToggleFavourite() {
 Task<> DressupPanel::ChangeCostume() {
     const auto row = MasterDataManage::Get<MGoods>(detailGoodsId);
     if (buttonLimiter || !row || row->object_path.empty()) co_return;
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     const Busy busy(*this, true);
     ShowView(false);
     const int before = UserService::Instance().NeliaCostumeId;

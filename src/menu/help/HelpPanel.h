@@ -1,7 +1,7 @@
 // The help: topics by category, each of which unfolds in its place.
 #pragma once
 #include "engine/canvas/ScrollView.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "menu/help/HelpCell.h"
 #include "ui/panels/PanelKinds.h"
 #include "ui/widgets/PoolComponent.h"

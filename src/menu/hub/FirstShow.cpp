@@ -14,15 +14,13 @@
 
 namespace ZQ {
 
-static constexpr int HubTipsId = 19;
-
 void MainMenuDataController::RunFirstShow() {
     if (IsNews || !Tutorial::TutorialManager::IsOver(ETutorialStep::TS_ShowFirstLoginBonus)) return;
     IsNews = true;
     PanelController::Show<News::NewsPanel>([](Ref<News::NewsPanel> news) {
         if (news) news->OnHideCallBack = [] { Instance().AfterNews(); };
     });
-    if (PlayerProfile().BirthdayForPay > 0) HubSlots().startRestoreCheck();
+    if (PlayerProfile().BirthdayForPay > 0) engine::The<HubHooks>().startRestoreCheck();
 }
 
 void MainMenuDataController::AfterNews() {
@@ -31,11 +29,12 @@ void MainMenuDataController::AfterNews() {
         const auto unread = std::ranges::find_if(events, EventUtility::IsFirstEventStoryNoRead);
         if (unread != events.end() && EventUtility::ShowEventPanel(*unread)) return;
     }
-    if (!UiSlots().showTips(HubTipsId, false, [] { Instance().checkRestorePurchases(); })) checkRestorePurchases();
+    if (!engine::The<UiHooks>().showTips(HubTipsId, false, [] { Instance().checkRestorePurchases(); }))
+        checkRestorePurchases();
 }
 
 void MainMenuDataController::checkRestorePurchases() {
-    if (!HubSlots().hasPurchaseToRestore()) return;
+    if (!engine::The<HubHooks>().hasPurchaseToRestore()) return;
     DialogController::Simple::Show(
         Localized("RestorePurchaseConfirmation"),
         {ParentBtn(EBtnSprite::CLOSE),

@@ -1,9 +1,11 @@
 // What the hub opens by itself, once in a run: the news, then an event whose first story is unread or else the tips,
 // and the offer to finish a purchase that the store still holds.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 
 namespace ZQ {
+
+constexpr int HubTipsId = 19;
 
 class MainMenuDataController : public Nuvo::DataController<MainMenuDataController> {
   public:

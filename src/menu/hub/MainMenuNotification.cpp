@@ -18,12 +18,12 @@ static constexpr float VisibleWidth = 834;
 void MainMenuNotification::OnStart() {
     strip->node->SetActive(false);
     strip->SetSizeDelta({0, strip->SizeDelta().y});
-    HubSlots().NotificationStream.Connect(*this, [this](const std::string& text) {
+    engine::The<HubHooks>().NotificationStream.Connect(*this, [this](const std::string& text) {
         if (!text.empty()) waiting = text;
     });
     BadgeBroadcaster::Instance().Count(EBadge::ManufactureFinished).Observe(*this, [this](int count) {
         if (count > std::exchange(finishedMaterials, count))
-            HubSlots().NotificationStream.Emit(Localized("MainMenuPanelNotificationText"));
+            engine::The<HubHooks>().NotificationStream.Emit(Localized("MainMenuPanelNotificationText"));
     });
 }
 

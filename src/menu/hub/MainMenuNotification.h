@@ -1,5 +1,5 @@
 // The hub's ticker: a strip that unrolls, shows one line for a moment and rolls up again. Texts come through
-// HubSlots().NotificationStream; of those that come too quickly only the latest is shown.
+// engine::The<HubHooks>().NotificationStream; of those that come too quickly only the latest is shown.
 #pragma once
 #include <optional>
 

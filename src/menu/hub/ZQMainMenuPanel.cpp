@@ -40,7 +40,6 @@ namespace {
 constexpr double UI_HIDE_ANIMATE_SPEED = 0.3;  // seconds
 constexpr float HIDE_CANVAS_OFFSET = -500;
 constexpr Vec2 upperRightAreaMyRoomRt{-298.5508f, -64.1f}, upperRightAreaTownRt{-196, -64.1f};
-constexpr int HubTipsId = 19;
 
 // What outlasts the panel.
 struct HubState {
@@ -106,7 +105,7 @@ void ZQMainMenuPanel::SetMode(MenuMode mode) {
 void ZQMainMenuPanel::OnAwake() {
     SocialConnectButton->SetActive(false);
     FriendCookingMask->SetInteractable(ClientConfig("CanPairCooking").ToBool(false));
-    HubSlots().isCoinFollowed = true;
+    engine::The<HubHooks>().isCoinFollowed = true;
 }
 
 void ZQMainMenuPanel::OnInitApiReq() { Mission::MissionDataController::GetQueryListApi(); }
@@ -117,7 +116,7 @@ void ZQMainMenuPanel::OnInit() {
 }
 
 void ZQMainMenuPanel::OnShow() {
-    HubSlots().isCoinFollowed = true;
+    engine::The<HubHooks>().isCoinFollowed = true;
     ShowPurse();
     MainMenuDataController::Instance().RunFirstShow();
     banners->Set();
@@ -160,8 +159,9 @@ void ZQMainMenuPanel::ShowPurse() {
         if (std::exchange(shown, amount) != amount) label.text = engine::Format("{0:N0}", amount);
     };
     const auto& user = UserService::Instance();
-    if (HubSlots().isCoinFollowed) show(user.CoinAmount(), shownCoins, *m_CoinText);
-    show(std::min(user.TotalCurrencyAmount(), HubSlots().DiamondDisplayLimit.Value()), shownDiamonds, *m_DiamondText);
+    if (engine::The<HubHooks>().isCoinFollowed) show(user.CoinAmount(), shownCoins, *m_CoinText);
+    show(std::min(user.TotalCurrencyAmount(), engine::The<HubHooks>().DiamondDisplayLimit.Value()), shownDiamonds,
+         *m_DiamondText);
 }
 
 void ZQMainMenuPanel::SetTaskPumoAnimation() {
@@ -183,7 +183,7 @@ Ref<ZQMainMenuButton> ZQMainMenuPanel::GetZQMainMenuButton(EMainMenuButton actio
 void ZQMainMenuPanel::OnMenuButton(Ref<engine::Button> button) {
     if (IsSwitching()) return;
     const EMainMenuButton action = button->node->Get<ZQMainMenuButton>()->buttonAction;
-    HubSlots().OnMainMenuButton.Emit(action);
+    engine::The<HubHooks>().OnMainMenuButton.Emit(action);
     Act(action);
 }
 
@@ -192,7 +192,7 @@ void ZQMainMenuPanel::Act(EMainMenuButton action) {
     switch (action) {
         case Book:
             ToggleBookpanel();
-            return UiSlots().playSound("se_fortuneTelling_crack");
+            return engine::The<UiHooks>().playSound("se_fortuneTelling_crack");
         case Collection:
             return book->ToggleSubpanel();
         case UIToggle:
@@ -201,20 +201,20 @@ void ZQMainMenuPanel::Act(EMainMenuButton action) {
         case CollectionMagic:
         case CollectionStory:
         case CollectionPicture:
-            if (book->IsSubpanelReady()) HubSlots().Open(action);
+            if (book->IsSubpanelReady()) engine::The<HubHooks>().Open(action);
             return;
         case Remodeling:  // the room listens for these
         case DressUp:
             return;
         default:
-            return HubSlots().Open(action);
+            return engine::The<HubHooks>().Open(action);
     }
 }
 
 void ZQMainMenuPanel::OnSocialConnect() { Go(Social::ImageShare::ShareCameraCapture(engine::Camera::Main())); }
 
 void ZQMainMenuPanel::OnTips() {
-    if (!UiSlots().showTips(HubTipsId, true, nullptr)) Help::HelpPanel::Open(0);
+    if (!engine::The<UiHooks>().showTips(HubTipsId, true, nullptr)) Help::HelpPanel::Open(0);
 }
 
 // ---- the book ----

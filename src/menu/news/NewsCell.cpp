@@ -1,6 +1,6 @@
 #include "menu/news/NewsCell.h"
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "master/Localized.h"
 #include "menu/news/NewsDetailPanel.h"
 #include "ui/panels/PanelController.h"

@@ -1,6 +1,6 @@
 #include "menu/news/NewsDetailPanel.h"
 
-#include "frame/StringUtility.h"
+#include "frame/texts/StringUtility.h"
 #include "ui/Hooks.h"
 #include "ui/application/ImageShare.h"
 
@@ -28,7 +28,7 @@ void NewsDetailPanel::OnShow() {
 }
 
 void NewsDetailPanel::OnLink() {
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     UrlUtility::OpenUrl(m_url);
 }
 

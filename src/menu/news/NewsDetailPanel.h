@@ -1,7 +1,7 @@
 // One notice in full: its text, its picture, and the way to its page in the web.
 #pragma once
 #include "engine/canvas/ScrollView.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "menu/news/NewsCell.h"
 #include "ui/panels/PanelKinds.h"
 

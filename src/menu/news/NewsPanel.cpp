@@ -68,7 +68,7 @@ void NewsPanel::ShowPage() {
 }
 
 void NewsPanel::OnClickPageChangeButton(bool isNext) {
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     m_pageIndex += isNext ? 1 : -1;
     ShowPage();
 }

@@ -1,6 +1,6 @@
 #include "menu/options/OptionLoopButton.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ {
 

@@ -61,7 +61,7 @@ void OptionPanel::OnChangeVolume(OptionSound::Type type, int gauge) {
     };
     using enum OptionSound::Type;
     SoundCueManager::Instance().UpdateVolume(level(BGM), level(SE), level(VOICE));
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     OnChangeValue();
 }
 

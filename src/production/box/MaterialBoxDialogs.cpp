@@ -40,7 +40,7 @@ void MaterialBoxItemSellDialog::OnCnt(bool isUp) {
     auto& data = Data<MaterialBoxItemSellDialogData>();
     const int wanted = data.Counter + (isUp ? 1 : -1);
     data.Counter = std::clamp(wanted, 0, std::max(data.SelectedItemMaxAmount, 0));
-    if (data.Counter == wanted) UiSlots().playSound("se_common_switchingTab");
+    if (data.Counter == wanted) engine::The<UiHooks>().playSound("se_common_switchingTab");
     if (data.ValueChangeCallback) data.ValueChangeCallback(data.Counter);
     ShowCounter();
 }

@@ -51,7 +51,7 @@ void MaterialBoxItem::tableViewCell(int, const Nuvo::UI::CellData& data) {
 }
 
 void MaterialBoxItem::OnBtnClick() {
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     if (const auto tapped = m_ItemData; tapped && tapped->m_Callback) tapped->m_Callback(tapped);
 }
 

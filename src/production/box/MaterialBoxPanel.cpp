@@ -163,12 +163,12 @@ void MaterialBoxPanel::OnSortBtn() {
 
 void MaterialBoxPanel::SetSort(ESort sort) {
     if (std::exchange(m_Sort, sort) != sort) ShowList();
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     sortCommonParts->ShowSortPullDown(false, SortLabel(sort));
 }
 
 void MaterialBoxPanel::OnSellMode(bool isOn) {
-    if (!isOn) UiSlots().playSound("se_common_negative");
+    if (!isOn) engine::The<UiHooks>().playSound("se_common_negative");
     IsSellMode = isOn;
     backListBtn->SetActive(isOn);
     sellAreaRt->SetActive(isOn);

@@ -27,7 +27,7 @@ void MaterialBoxPanel::OnSelectedIcon(const Item& item) {
     } else if (item->IsFree()) {
         OnFreePocket();
     } else {
-        UiSlots().openItemDetail(item->materialInfo->MResourceId, item->materialInfo->MId);
+        engine::The<UiHooks>().openItemDetail(item->materialInfo->MResourceId, item->materialInfo->MId);
     }
 }
 

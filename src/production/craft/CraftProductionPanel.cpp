@@ -3,7 +3,7 @@
 #include "content/GoodsLookups.h"
 #include "content/ImagePathFactory.h"
 #include "engine/scene/Copy.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "production/FurnitureUtility.h"
 #include "production/ProductionActions.h"

@@ -1,7 +1,7 @@
 #include "production/dialogs/Clocks.h"
 
 #include "engine/scene/Rect.h"
-#include "frame/BaseExtensions.h"
+#include "frame/lists/BaseExtensions.h"
 
 namespace ZQ {
 

@@ -3,7 +3,7 @@
 #include "content/GoodsLookups.h"
 #include "content/ResName.h"
 #include "content/picturebook/PictureBookDataController.h"
-#include "frame/StringUtility.h"
+#include "frame/texts/StringUtility.h"
 
 namespace ZQ {
 

@@ -17,7 +17,7 @@ DESCRIBE_LAYOUT(RunningProductionDialog, Nuvo::UI::DialogPanel,
                 ACTIONS(OnQuickFinishButton, OnCancelProductionButton, OnCloseButton))
 
 void RunningProductionDialog::Open(const Production& production, std::function<void()> onCanceled) {
-    if (auto& showPair = ProductionSlots().showPairCookingCheck; showPair && production->IsTogetherCooking)
+    if (auto& showPair = engine::The<ProductionHooks>().showPairCookingCheck; showPair && production->IsTogetherCooking)
         return showPair(production);
 
     const auto connect = [production, onCanceled](Ref<RunningProductionDialog> dialog) {

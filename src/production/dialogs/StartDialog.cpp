@@ -1,6 +1,6 @@
 #include "production/dialogs/StartDialog.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "production/SkillUtility.h"
 #include "ui/dialogs/DialogController.h"
 

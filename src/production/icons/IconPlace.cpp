@@ -28,7 +28,7 @@ void IconPlace::Show(ResIcon::Data data) {
 }
 
 void IconPlace::ShowWithDetail(EResourceType type, int id, IconLook look) {
-    look.onTap = [type, id] { UiSlots().openItemDetail(type, id); };
+    look.onTap = [type, id] { engine::The<UiHooks>().openItemDetail(type, id); };
     Show(type, id, std::move(look));
 }
 

@@ -14,6 +14,6 @@ MaterialDisplay& MaterialDisplay::SetMaterial(const ZQResource& resource, int ha
     return *this;
 }
 
-void MaterialDisplay::OnClick() { UiSlots().openItemDetail(shown.type, shown.id); }
+void MaterialDisplay::OnClick() { engine::The<UiHooks>().openItemDetail(shown.type, shown.id); }
 
 }  // namespace ZQ

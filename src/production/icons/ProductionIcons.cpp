@@ -2,7 +2,7 @@
 
 #include "content/GoodsLookups.h"
 #include "content/ImagePathFactory.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 
 namespace ZQ {

@@ -2,7 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/scene/Rect.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "production/effects/CompleteEffect.h"
 #include "ui/panels/InputGuard.h"
 

@@ -3,7 +3,7 @@
 #include "cards/decks/ECardSkillExtension.h"
 #include "content/ResName.h"
 #include "content/picturebook/PictureBookDataController.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "production/SkillUtility.h"
 #include "ui/widgets/ImageUtility.h"

@@ -1,6 +1,6 @@
 // One material before it is ordered: its time and its amount, with and without the deck's help, and its limit.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "production/dialogs/Clocks.h"
 #include "production/manufacture/ManufactureDialogs.h"
 #include "ui/panels/PanelKinds.h"

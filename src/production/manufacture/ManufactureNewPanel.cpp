@@ -1,7 +1,7 @@
 #include "production/manufacture/ManufactureNewPanel.h"
 
 #include "content/ResUpperLimit.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/GameModel.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"

@@ -54,7 +54,7 @@ Task<> ManufacturePanel::claimProduction(Ref<SlotWidget> slot) {
     const auto result = co_await ProductionService::Instance().CollectMaterials({production}, true);
     if (result == BoxFull) MaxItemBox({this});
     if (result == Done) {
-        UiSlots().playSound("se_actionResult_acquisition_item");
+        engine::The<UiHooks>().playSound("se_actionResult_acquisition_item");
         co_await CompleteEffect::Play(CompleteEffectType::MANUFACTURE, slot->IconNode(), production->Count);
         OpenGetMaterialDialog(production);
     }

@@ -51,7 +51,8 @@ void Close(const SpendQuestion::Screens& screens) {
 }  // namespace
 
 void ManufactureScreen::ActionOrderPlaySE(EProductionCategory category) {
-    if (IndexOf(category) < std::size(facilities)) UiSlots().playSound(facilities[IndexOf(category)].orderSound);
+    if (IndexOf(category) < std::size(facilities))
+        engine::The<UiHooks>().playSound(facilities[IndexOf(category)].orderSound);
 }
 
 std::function<void()> ManufactureScreen::Later(std::function<void(ManufactureScreen&)> call) {

@@ -4,7 +4,7 @@
 #include "content/PlayerState.h"
 #include "content/ResName.h"
 #include "content/ResUtility.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "production/dialogs/Clocks.h"
 #include "production/town/TownProduction.h"
 

@@ -41,7 +41,7 @@ void NewProductionSlot::CreatePreviewSlotIcon(int materialId) {
 Task<> NewProductionSlot::PlaySelectingEffect() {
     if (state != ProductionSlotState::Finished) co_return;
     const Production collected = productionInfo;
-    UiSlots().playSound("se_actionResult_acquisition_item");
+    engine::The<UiHooks>().playSound("se_actionResult_acquisition_item");
     if (onCollecting) onCollecting(collected->ID);
     co_await CompleteEffect::Play(CompleteEffectType::MANUFACTURE, IconNode(), collected->Count);
     if (productionInfo != collected) co_return;

@@ -1,7 +1,7 @@
 #include "production/slots/SlotLine.h"
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/UserService.h"
 
 namespace ZQ {

@@ -1,10 +1,8 @@
 #include "production/slots/SlotWidget.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ {
-
-using enum ProductionSlotState;
 
 DESCRIBE_LAYOUT(SlotWidget, Nuvo::UI::UIComponent,
                 FIELDS(isIconFramed, IconPosition, BuyButton, BuyButtonAmount, Countdown, CountdownText, Finished,
@@ -18,7 +16,7 @@ struct ShownIcons {
 }  // namespace
 
 SlotWidget& SlotWidget::SetState(ProductionSlotState newState) {
-    if (newState == Current || newState == ProductionSlotState::Finished) {
+    if (newState == ProductionSlotState::Current || newState == ProductionSlotState::Finished) {
         GDebug::Error.LogFormat("Cannot set state {0} directly. Use SetProductionInfo instead.",
                                 engine::NameOf(newState));
         return *this;
@@ -32,20 +30,20 @@ SlotWidget& SlotWidget::SetState(ProductionSlotState newState) {
 SlotWidget& SlotWidget::SetProductionInfo(Production info) {
     StopCountdown();
     productionInfo = std::move(info);
-    Enter(productionInfo->IsFinished() ? ProductionSlotState::Finished : Current);
+    Enter(productionInfo->IsFinished() ? ProductionSlotState::Finished : ProductionSlotState::Current);
     auto& icons = OfRun<ShownIcons>().list;
     if (std::ranges::count(icons, IconPosition->Icon()) == 0) icons.push_back(IconPosition->Icon());
-    if (state == Current) countdownWatcher = CountDown();
+    if (state == ProductionSlotState::Current) countdownWatcher = CountDown();
     return *this;
 }
 
 void SlotWidget::Enter(ProductionSlotState newState) {
     state = newState;
     const bool isFinished = state == ProductionSlotState::Finished;
-    BuyButton->SetActive(state == Purchasable);
-    Countdown->SetActive(state == Current);
+    BuyButton->SetActive(state == ProductionSlotState::Purchasable);
+    Countdown->SetActive(state == ProductionSlotState::Current);
     Finished->SetActive(isFinished);
-    BtnComponent->SetInteractable(state != Locked);
+    BtnComponent->SetInteractable(state != ProductionSlotState::Locked);
     if (SoundSe && SeSounds.size() >= 2) SoundSe->SetSoundName(SeSounds[isFinished]);
     if (productionInfo) {
         const ZQResource product = ProductOf(*productionInfo);

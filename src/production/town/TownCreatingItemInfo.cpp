@@ -1,7 +1,7 @@
 #include "production/town/TownCreatingItemInfo.h"
 
 #include "content/ImagePathFactory.h"
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "production/ProductionActions.h"
 #include "production/dialogs/RunningProductionDialog.h"
 #include "ui/Hooks.h"
@@ -103,10 +103,10 @@ void TownCreatingItemInfo::OnTouch() {
     if (isHideAnime || !productionInfo) return;
     const bool isMaterial = productionInfo->MMaterialId > 0;
     if (!isMaterial && productionInfo->EndAt <= GameEngine::GameTime::Timestamp()) {
-        UiSlots().playSound("se_actionResult_acquisition_item");
+        engine::The<UiHooks>().playSound("se_actionResult_acquisition_item");
         return Go(Receive(productionInfo));
     }
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     if (isMaterial)
         ProductionActions::Instance().AskQuickFinish(productionInfo, {});
     else

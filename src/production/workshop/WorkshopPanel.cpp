@@ -1,6 +1,6 @@
 #include "production/workshop/WorkshopPanel.h"
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "production/Screens.h"
 #include "production/dialogs/CommonProductionStart.h"
 #include "production/dialogs/RunningProductionDialog.h"
@@ -39,7 +39,7 @@ void WorkshopPanel::OnShow() {
     stateToggleSegment->Index(int(isFinished ? State::Current : State::New));
     stateToggleSegment->Refresh();
     Say(voices.awakeVoice);
-    UiSlots().showTips(tipsId, false, nullptr);
+    engine::The<UiHooks>().showTips(tipsId, false, nullptr);
 }
 
 void WorkshopPanel::OnHide() { SlotWidget::HideFinishEffectAllResIcon(); }
@@ -83,7 +83,7 @@ void WorkshopPanel::Serve(Ref<StartDialog> dialog) {
 void WorkshopPanel::OnStarted() {
     slots->Rebuild();
     stateToggleSegment->Index(int(State::Current));
-    AutoDialog::ShowAction() = [sound = startedSound] { UiSlots().playSound(sound); };
+    AutoDialog::ShowAction() = [sound = startedSound] { engine::The<UiHooks>().playSound(sound); };
     AutoDialog::Show(Localized(startedKey));
     Say(voices.startVoice);
 }

@@ -4,7 +4,7 @@
 #include <set>
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserBadgeInfo.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"

@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "master/MissionRows.h"
 #include "master/Row.h"
 #include "ui/lists/CellGrid.h"

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "content/picturebook/PictureBookDataController.h"
-#include "frame/DOUtility.h"
-#include "frame/Date.h"
-#include "frame/StringUtility.h"
 #include "frame/records/PersistentUserBadgeInfo.h"
+#include "frame/texts/StringUtility.h"
+#include "frame/time/DOUtility.h"
+#include "frame/time/Date.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"
 #include "progression/missions/MissionDataController.h"
@@ -92,7 +92,7 @@ void AchievementDialogCell::tableViewCell(int, const Nuvo::UI::CellData& data) {
     if (!cellData->mAchievementRewards.empty()) {
         const auto row = cellData->mAchievementRewards[0];
         const auto icon = std::make_shared<ResIconData>(row->res_type, row->res_id, row->res_amount);
-        icon->Param.callBack = [row] { UiSlots().openItemDetail(row->res_type, row->res_id); };
+        icon->Param.callBack = [row] { engine::The<UiHooks>().openItemDetail(row->res_type, row->res_id); };
         rewardIcon->Set(icon);
         PictureBook::PictureBookDataController::Instance().SetSee(row->res_type, row->res_id);
     }

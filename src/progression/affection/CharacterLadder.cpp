@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"

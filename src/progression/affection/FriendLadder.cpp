@@ -1,6 +1,6 @@
 // The half of LovingUtility that is about friends.
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"
 #include "progression/Hooks.h"
@@ -109,7 +109,7 @@ int LovingUtility::GetNowMLovingFriendId(Points friendPoint) {
 }
 
 int LovingUtility::GetNowMLovingFriendRank(const std::string& friendId) {
-    for (auto& entry : ProgressionSlots().lovingFriendIdList())
+    for (auto& entry : engine::The<ProgressionHooks>().lovingFriendIdList())
         if (entry->FriendId == friendId) return entry->MLovingFriendId;
     GDebug::Error.LogFormat(" [GetNowMLovingFriendRank] Error ! friendId {0}", friendId);
     return 0;

@@ -75,7 +75,7 @@ void PictureBookCell::tableViewCell(int, const Nuvo::UI::CellData& data) {
 }
 
 void PictureBookCell::OnClick() {
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     PictureBookDetailDialog::Open(*cellData);
 }
 

@@ -5,8 +5,8 @@
 #include "content/ImagePathFactory.h"
 #include "content/PlayerState.h"
 #include "content/sound/SoundCueManager.h"
-#include "frame/GDebug.h"
-#include "frame/StringUtility.h"
+#include "frame/log/GDebug.h"
+#include "frame/texts/StringUtility.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"
 #include "progression/affection/LovingUtility.h"
@@ -38,8 +38,6 @@ DESCRIBE_LAYOUT(CharacterCallSquareIcon, Nuvo::UI::UIComponent,
 DESCRIBE_LAYOUT(CharacterCallListPanel, Nuvo::UI::DialogPanel, FIELDS(m_TableView), ACTIONS())
 
 static constexpr int Nelia = 1, CallTips = 14;
-
-static CharacterCallDataController& Calls() { return CharacterCallDataController::Instance(); }
 
 // ---- a place ----
 
@@ -79,7 +77,7 @@ Task<> CharacterCallUnit::PlayEffect() {
 
 void CharacterCallUnit::onCharacterListPanel() {
     if (isNelia || Calls().IsEffects) return;
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     PanelController::Show<CharacterCallListPanel>();
 }
 
@@ -102,7 +100,7 @@ void CharacterCallPanel::OnShowApiReq() { API::ZQApiLogic::Get<API::QueryCharact
 
 void CharacterCallPanel::OnShow() {
     if (!isReturn()) {
-        UiSlots().showTips(CallTips, false, nullptr);
+        engine::The<UiHooks>().showTips(CallTips, false, nullptr);
         Calls().Discard();  // a jump may have taken the screen away in the middle of a change
     }
     neliaUnit->SetNelia();

@@ -7,7 +7,7 @@
 #include "content/ResEnable.h"
 #include "content/ResName.h"
 #include "content/ResUtility.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"
@@ -33,8 +33,6 @@ DESCRIBE_LAYOUT(CharacterCallPresentPanel, Nuvo::UI::DialogPanel,
                 FIELDS(m_SelectCharacterNameTxt, m_CharacterImg, m_TabliView, m_SortTableView, m_MaskPresentBtn,
                        sortCommonParts),
                 ACTIONS(OnSortBtn, OnPresent))
-
-static CharacterCallDataController& Calls() { return CharacterCallDataController::Instance(); }
 
 static bool CanPay(const Gift& gift) { return ResEnable::IsEnable(gift->res_type, gift->res_id, gift->res_amount); }
 
@@ -142,7 +140,7 @@ void CharacterCallPresentPanel::OnSortBtn() {
     for (const auto sort : {ESort::GotAtUp, ESort::GotAtDown, ESort::NameUp, ESort::NameDown})
         rows.push_back(std::make_shared<SortTableViewBtnData>(SortText(sort), sort != ESort::NameDown, [this, sort] {
             sortCommonParts->ShowSortPullDown(false, SortText(sort));
-            UiSlots().playSound("se_common_switchingTab");
+            engine::The<UiHooks>().playSound("se_common_switchingTab");
             if (std::exchange(m_Sort, sort) != sort) setPresentMealTableView();
         }));
     m_SortTableView->SetData(rows, true);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "progression/affection/LovingUtility.h"
 #include "progression/call/GiftDialogs.h"
 #include "townsfolk/call/CharacterCallDataController.h"

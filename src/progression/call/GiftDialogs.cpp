@@ -2,7 +2,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/sound/SoundCueManager.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/RowsBy.h"
 #include "townsfolk/call/CharacterCallDataController.h"
 #include "ui/panels/PanelController.h"

@@ -7,7 +7,7 @@
 #include "content/OtherPathFactory.h"
 #include "content/Res.h"
 #include "engine/scene/Copy.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/DrawByWeight.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"

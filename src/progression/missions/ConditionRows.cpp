@@ -2,7 +2,7 @@
 
 #include "content/ResEnable.h"
 #include "content/ResName.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "ui/notices/JumpController.h"
 

@@ -2,7 +2,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/Res.h"
-#include "frame/Date.h"
+#include "frame/time/Date.h"
 #include "master/Localized.h"
 #include "progression/missions/MissionDataController.h"
 #include "progression/missions/MissionDetailPanel.h"
@@ -142,7 +142,7 @@ void MainMenuMissionAreaIcon::OnToggle() {
     area->Toggle(this);
     MissionDataController::Instance().showDetailTaskId = mTaskId;
     if (const auto detail = ShownDetail()) return detail->RefreshUGUI();
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     MissionDetailPanel::Show(mTaskId, true);
 }
 

@@ -2,7 +2,7 @@
 
 #include "content/sound/SoundCueManager.h"
 #include "engine/canvas/CanvasGroup.h"
-#include "frame/TransformExtensions.h"
+#include "frame/nodes/TransformExtensions.h"
 #include "ui/panels/PanelController.h"
 
 using engine::Ease;

@@ -1,6 +1,6 @@
 #include "progression/missions/MissionDataController.h"
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "protocol/TimeUtility.h"
 #include "protocol/requests/Requests.h"
 

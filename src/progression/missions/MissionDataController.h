@@ -5,7 +5,7 @@
 #include <optional>
 #include <unordered_map>
 
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "protocol/ProgressRecords.h"
 #include "protocol/Records.h"
 

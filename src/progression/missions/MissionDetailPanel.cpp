@@ -2,7 +2,7 @@
 
 #include "content/PlayerState.h"
 #include "content/picturebook/PictureBookDataController.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "progression/missions/MainMenuMissionArea.h"
 #include "progression/missions/MissionClear.h"
@@ -143,7 +143,9 @@ void MissionDetailPanel::ShowRewards() {
     expIcon->node->SetActive(exp > 0);
     expIcon->Set(exp);
     for (auto& reward : MissionRewards::Promised(*taskData)) {
-        reward->Param.callBack = [type = reward->mType, id = reward->mId] { UiSlots().openItemDetail(type, id); };
+        reward->Param.callBack = [type = reward->mType, id = reward->mId] {
+            engine::The<UiHooks>().openItemDetail(type, id);
+        };
         m_Pool->Get(rewardIcon, rewardRt)->Set(reward);
         PictureBook::PictureBookDataController::Instance().SetSee(reward->mType, reward->mId);
     }
@@ -180,7 +182,7 @@ Task<> MissionDetailPanel::Accept(int mTaskId) {
     if (co_await Send<MissionApi::Request>(mTaskId) != EResponseStatus::OK) co_return;
     // At once: visits of an earlier round must not count for a moment, nor stay when the game ends under the notice.
     PersistentUserTask::InfoReset({mTaskId});
-    UiSlots().playSound("se_action_orderAcceptance");
+    engine::The<UiHooks>().playSound("se_action_orderAcceptance");
     AutoDialog::Show(Localized("MissionStart"));
 }
 

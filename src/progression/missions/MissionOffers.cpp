@@ -12,7 +12,7 @@
 #include "content/PlayerState.h"
 #include "content/ResEnable.h"
 #include "engine/core/Clock.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "progression/missions/MissionDataController.h"
 #include "progression/missions/MissionUtility.h"

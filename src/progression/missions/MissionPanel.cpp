@@ -60,7 +60,7 @@ void MissionPanel::OnInit() {
 void MissionPanel::OnShowApiReq() { MissionDataController::GetQueryListApi(); }
 
 void MissionPanel::OnShow() {
-    if (!isReturn()) UiSlots().showTips(MissionTips, false, nullptr);
+    if (!isReturn()) engine::The<UiHooks>().showTips(MissionTips, false, nullptr);
     if (!isReturn() || MissionDataController::Instance().IsMissionPanelUpdate) OnUpdatePanel(!isReturn());
     area->Refresh();
     area->OnUnSelected(true);

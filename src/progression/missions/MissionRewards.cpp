@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "content/ResUpperLimit.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/EventRows.h"
 #include "master/IConfig.h"
 #include "master/MasterDataManage.h"
@@ -136,9 +136,9 @@ Task<> ReadStory(Icons granted) {
         rewards = RewardDialogData().ResRewardList;
     }
     co_await Story::StoryController::PlayTask(story);
-    HubSlots().setPanelActive(true);
+    engine::The<HubHooks>().setPanelActive(true);
     if (!isNew) co_return;
-    if (ProgressionSlots().onEndStory())
+    if (engine::The<ProgressionHooks>().onEndStory())
         engine::The<ProtocolHooks>().ToInDownload();
     else
         co_await engine::FromCallback([&](engine::Callback<> closed) { RewardDialog::Show(rewards, closed); });

@@ -4,7 +4,7 @@
 
 #include "content/PlayerState.h"
 #include "content/ResEnable.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/IConfig.h"
 #include "master/MasterDataManage.h"

@@ -2,7 +2,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "engine/core/Loop.h"
-#include "frame/DOUtility.h"
+#include "frame/time/DOUtility.h"
 #include "progression/missions/MissionUtility.h"
 #include "ui/widgets/ImageUtility.h"
 

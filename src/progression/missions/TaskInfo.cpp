@@ -1,8 +1,8 @@
 #include "progression/missions/TaskInfo.h"
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
-#include "frame/GameTime.h"
+#include "frame/log/GDebug.h"
+#include "frame/time/GameTime.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"
 #include "progression/missions/MissionUtility.h"

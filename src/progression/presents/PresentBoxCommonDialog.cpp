@@ -1,9 +1,9 @@
 #include "progression/presents/PresentBoxCommonDialog.h"
 
 #include "content/ResName.h"
-#include "frame/Date.h"
-#include "frame/GameTime.h"
 #include "frame/records/PersistentUserPresentCaution.h"
+#include "frame/time/Date.h"
+#include "frame/time/GameTime.h"
 #include "production/Screens.h"
 #include "progression/presents/PresentBoxCommonDialogDC.h"
 #include "protocol/GameModel.h"

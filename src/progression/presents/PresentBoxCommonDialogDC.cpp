@@ -3,7 +3,7 @@
 #include <map>
 
 #include "content/CardLookups.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "master/RowsBy.h"
 #include "protocol/GameModel.h"

@@ -1,6 +1,6 @@
 // What the present dialog shows next, and what follows a receipt: risen cards, new titles, copies that were too many.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "progression/presents/PresentCommon.h"
 #include "protocol/Records.h"
 #include "ui/resources/EvoCardManager.h"

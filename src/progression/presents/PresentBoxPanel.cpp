@@ -4,7 +4,7 @@
 
 #include "content/PlayerState.h"
 #include "content/ResUpperLimit.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserPresentCaution.h"
 #include "master/IConfig.h"
 #include "progression/presents/PresentBoxCommonDialog.h"
@@ -80,7 +80,7 @@ void PresentBoxPanel::UpdatePageInfo() {
 }
 
 void PresentBoxPanel::OnClickChangePage(bool isNext) {
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     m_cullPage = std::clamp(m_cullPage + (isNext ? 1 : -1), 1, m_pageCount);
     UpdatePageInfo();
 }
@@ -171,7 +171,7 @@ void PresentBoxHistoryDialog::OnShow() {
 }
 
 void PresentBoxHistoryDialog::OnReturnBtn() {
-    UiSlots().playSound("se_common_negative");
+    engine::The<UiHooks>().playSound("se_common_negative");
     DialogPanel::OnReturnBtn();
 }
 

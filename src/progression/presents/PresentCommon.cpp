@@ -5,7 +5,7 @@
 #include "content/PlayerState.h"
 #include "content/ResName.h"
 #include "content/ResUtility.h"
-#include "frame/StringUtility.h"
+#include "frame/texts/StringUtility.h"
 #include "master/Localized.h"
 #include "progression/presents/PresentBoxCommonDialog.h"
 #include "progression/presents/PresentBoxCommonDialogDC.h"

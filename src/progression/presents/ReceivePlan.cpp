@@ -5,7 +5,7 @@
 #include <map>
 
 #include "content/ResUpperLimit.h"
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "master/GoodsRows.h"
 #include "master/MasterDataManage.h"
 #include "master/RecipeRows.h"

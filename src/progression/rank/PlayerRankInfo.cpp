@@ -4,7 +4,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/AffectionRows.h"
 #include "master/MasterDataManage.h"
 #include "master/PlayerRows.h"

@@ -1,6 +1,6 @@
 // The latest rise in rank, for the screens that celebrate it.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "protocol/Records.h"
 #include "protocol/ResourceRecords.h"
 

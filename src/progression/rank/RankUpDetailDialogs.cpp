@@ -3,7 +3,7 @@
 #include "content/ImagePathFactory.h"
 #include "content/PlayerState.h"
 #include "content/ResName.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "progression/rank/RankUpDC.h"
 #include "ui/panels/PanelController.h"

@@ -4,7 +4,7 @@
 
 #include "content/PlayerState.h"
 #include "content/sound/SoundCueManager.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "progression/missions/MissionDataController.h"
 #include "progression/rank/RankUpDC.h"
 #include "progression/rank/RankUpDetailDialogs.h"
@@ -54,7 +54,7 @@ void RankUpPanelItem::Set(RankUpPanelItemData entry) {
 
 void RankUpPanelItem::OnDetailDialog() {
     if (data->DetailType == ERankUpDetailType::None) {
-        if (data->IsRes()) UiSlots().openItemDetail(data->m_ResIconData->mType, data->m_ResIconData->mId);
+        if (data->IsRes()) engine::The<UiHooks>().openItemDetail(data->m_ResIconData->mType, data->m_ResIconData->mId);
     } else if (data->DetailType >= ERankUpDetailType::Friend) {
         RankUpDetailDialog::Show(data->DetailType);
     } else {

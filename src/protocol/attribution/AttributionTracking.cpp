@@ -5,8 +5,8 @@
 
 #include "engine/core/Files.h"
 #include "engine/core/Loop.h"
-#include "frame/GDebug.h"
 #include "frame/json/Json.h"
+#include "frame/log/GDebug.h"
 #include "protocol/GameModel.h"
 
 namespace ZQ {

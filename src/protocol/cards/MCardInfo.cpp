@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"

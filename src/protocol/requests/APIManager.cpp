@@ -1,9 +1,9 @@
 #include "protocol/requests/APIManager.h"
 
-#include "frame/GDebug.h"
-#include "frame/GameTime.h"
 #include "frame/Run.h"
 #include "frame/json/JsonWriter.h"
+#include "frame/log/GDebug.h"
+#include "frame/time/GameTime.h"
 #include "protocol/GameModel.h"
 
 namespace GameEngine::API {

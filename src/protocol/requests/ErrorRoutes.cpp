@@ -1,9 +1,9 @@
 #include "protocol/requests/ErrorRoutes.h"
 
-#include "frame/GDebug.h"
 #include "frame/Run.h"
-#include "frame/StringUtility.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserAuthInfo.h"
+#include "frame/texts/StringUtility.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "master/SystemRows.h"

@@ -1,6 +1,6 @@
 #include "protocol/requests/Requests.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "master/Localized.h"
 #include "protocol/GameModel.h"

@@ -1,8 +1,8 @@
 #include "protocol/requests/ZQApiLogic.h"
 
 #include "frame/Application.h"
-#include "frame/GDebug.h"
 #include "frame/Run.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "protocol/GameModel.h"
 #include "protocol/Hooks.h"
@@ -120,7 +120,7 @@ void ZQApiLogic::InitHeader() {
 void ZQApiLogic::OnComplete(std::string_view data) {
     if (APIManager::Instance().IsNoApiPerform()) engine::The<ProtocolHooks>().ShowApiLoading(false);
     auto* model = ZQGameModel::GetInstance();
-    if (!model || !model->ApiInfo) {  // it does not even say whether it went well
+    if (!model || !model->ApiInfo) {                                       // it does not even say whether it went well
         if (model) model->ApiInfo = std::make_shared<ZQAPIInformation>();  // senders look there for the reason
         return OnError(long(GameEngine::API::ENetworkStatus::BrokenAnswer), "the answer has no ApiInfo");
     }

@@ -2,8 +2,8 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Files.h"
-#include "frame/GDebug.h"
 #include "frame/Run.h"
+#include "frame/log/GDebug.h"
 #include "protocol/GameModel.h"
 #include "protocol/requests/APIManager.h"
 #include "protocol/requests/Requests.h"

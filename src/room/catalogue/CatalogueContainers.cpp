@@ -1,7 +1,7 @@
 #include "room/catalogue/CatalogueContainers.h"
 
 #include "engine/scene/Copy.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "room/decorate/FurnitureUIController.h"
 #include "room/furniture/FurnitureController.h"
 #include "room/scene/RoomController.h"
@@ -32,7 +32,7 @@ void UIFurnitureCatalogueContainer::Init(FurnitureUIController& furnitureUIContr
     if (!btnClose) return;
     btnClose->onClick.AddListener(furnitureUIController, [&furnitureUIController] {
         furnitureUIController.ToggleFurnitureEdit();
-        ZQ::HubSlots().setPanelActive(true);
+        engine::The<ZQ::HubHooks>().setPanelActive(true);
     });
 }
 

@@ -1,6 +1,6 @@
 #include "room/data/RoomVisit.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/GameModel.h"
 
 namespace ZQ::Room {

@@ -3,7 +3,7 @@
 #pragma once
 #include <optional>
 
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "protocol/TownRecords.h"
 
 namespace ZQ::Room {

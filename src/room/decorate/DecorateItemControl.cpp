@@ -1,7 +1,7 @@
 #include "room/decorate/DecorateItemControl.h"
 
 #include "engine/world/Camera.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "protocol/tutorial/TutorialManager.h"
 #include "room/Hooks.h"
@@ -64,10 +64,10 @@ void DecorateItemControl::Perform(EDecorateAction action) {
 void DecorateItemControl::OnEnable() {
     xButton->SetInteractable(Tutorial::TutorialManager::IsEndAllStep());
     putAwayButton->SetInteractable(Tutorial::TutorialManager::IsEndAllStep());
-    MyRoomSlots().onItemControl(*confirmButton->node, true);
+    engine::The<MyRoomHooks>().onItemControl(*confirmButton->node, true);
 }
 
-void DecorateItemControl::OnDisable() { MyRoomSlots().onItemControl(*confirmButton->node, false); }
+void DecorateItemControl::OnDisable() { engine::The<MyRoomHooks>().onItemControl(*confirmButton->node, false); }
 
 void DecorateItemControl::Follow() {
     const auto camera = engine::Camera::Main();

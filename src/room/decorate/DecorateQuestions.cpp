@@ -3,7 +3,7 @@
 #include "content/GoodsLookups.h"
 #include "content/OtherPathFactory.h"
 #include "engine/scene/Templates.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/GameModel.h"
 #include "room/decorate/DecorateDialogs.h"
 #include "room/decorate/MyroomDecoratePanel.h"

@@ -61,7 +61,7 @@ void FurnitureUIController::OnTileAction(EDecorateAction action) {
 
 Task<> FurnitureUIController::OnPlace() {
     if (co_await Pieces().Place()) {
-        UiSlots().playSound("se_remodeling_setFurniture");
+        engine::The<UiHooks>().playSound("se_remodeling_setFurniture");
         Mute();
     }
     if (!Pieces().currentFurniture) ShowSelection();

@@ -1,7 +1,7 @@
 // Carries out what the buttons beside the lifted piece say, or hands it to the tiles, and keeps the decorate panel in
 // step. After each action the room is deaf for a moment.
 #pragma once
-#include "frame/Singletons.h"
+#include "frame/single/Singletons.h"
 #include "room/decorate/EDecorateAction.h"
 
 class Furniture;

@@ -57,7 +57,7 @@ void MyroomDecoratePanel::OnShow() {
     if (!Room::RoomController::Instance()) return;  // the scene has changed under it, and it is on its way out
     if (isReturn()) return updateListIcons();
     Begin();
-    UiSlots().showTips(decorateTips, false, nullptr);
+    engine::The<UiHooks>().showTips(decorateTips, false, nullptr);
 }
 
 // The panel outlives the room, so nothing of its last time is kept.

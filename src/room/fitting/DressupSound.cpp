@@ -10,7 +10,7 @@ Task<> PlayDressupSounds() {
         {0, "se_emo_joy"}, {1.2, "se_dressUp_Curtain"}, {2.8, "se_dressUp_changeClothes"}, {4, "zq_voice_room_01"}};
     for (const auto& sound : sounds) {
         co_await engine::Seconds{sound.first, engine::TimeKind::Scaled};
-        UiSlots().playSound(sound.second);
+        engine::The<UiHooks>().playSound(sound.second);
     }
 }
 

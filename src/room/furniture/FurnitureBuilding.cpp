@@ -3,7 +3,7 @@
 #include "ai/scene/Layers.h"
 #include "content/OtherPathFactory.h"
 #include "content/Res.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/RoomRows.h"
 #include "master/RowsBy.h"
 #include "room/furniture/Furniture.h"

@@ -1,7 +1,7 @@
 // Lets the camera glide to a piece that has just come into the room. Touches wait meanwhile.
 #pragma once
 #include "engine/core/Tween.h"
-#include "frame/Singletons.h"
+#include "frame/single/Singletons.h"
 
 class FurnitureCamera : public SimpleSingleComponent<FurnitureCamera> {
   public:

@@ -1,7 +1,7 @@
 #include "room/furniture/FurnitureCreater.h"
 
 #include "engine/world/Collider.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 using engine::Vec3;
 

@@ -1,5 +1,5 @@
 // The side of the furniture controller that makes pieces of records.
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "room/furniture/FurnitureController.h"
 #include "room/scene/RoomController.h"
 #include "room/scene/RoomGridIds.h"

@@ -2,7 +2,7 @@
 
 #include "ai/input/DrugEventPublisher.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "protocol/TimeUtility.h"
 #include "protocol/TimeUtilityDataController.h"
@@ -33,12 +33,12 @@ class MyRoomSceneController::Away {
   public:
     Away(MyRoomSceneController& flow, Mode mode) : flow(flow) {
         flow.mode = mode;
-        HubSlots().setPanelActive(false);
+        engine::The<HubHooks>().setPanelActive(false);
     }
     Away(const Away&) = delete;
     ~Away() {
         flow.mode = Mode::Hub;
-        HubSlots().setPanelActive(true);
+        engine::The<HubHooks>().setPanelActive(true);
     }
 
   private:
@@ -50,7 +50,8 @@ class MyRoomSceneController::Away {
 void MyRoomSceneController::OnStart() {
     engine::Camera::Main()->node->GetOrAdd<DrugEventPublisher>()->SetDrugObserver();
     if (TheRoom().roomDataManager->visit.isViewMode()) return;
-    HubSlots().OnMainMenuButton.Connect(*this, [this](EMainMenuButton button) { mainmenuButtonListener(button); });
+    engine::The<HubHooks>().OnMainMenuButton.Connect(
+        *this, [this](EMainMenuButton button) { mainmenuButtonListener(button); });
     Go(Welcome());
 }
 
@@ -65,12 +66,13 @@ bool MyRoomSceneController::IsGetLoginBonus() {
 }
 
 Task<> MyRoomSceneController::Welcome() {
-    if (PlayerProfile().Name.empty()) co_await HubSlots().enter(MenuMode::MyRoom);  // which asks a newcomer's name
+    if (PlayerProfile().Name.empty())
+        co_await engine::The<HubHooks>().enter(MenuMode::MyRoom);  // which asks a newcomer's name
     if (!TutorialManager::IsEndAllStep())
         GDebug::Info.Log("チュートリアル中なのでログインボーナス判定はスキップする");
     else if (!co_await SettleLoginBonus())
         co_return;
-    co_await HubSlots().enter(MenuMode::MyRoom);
+    co_await engine::The<HubHooks>().enter(MenuMode::MyRoom);
 }
 
 // False when a new day has begun, and the game has to start anew.
@@ -89,7 +91,7 @@ Task<bool> MyRoomSceneController::SettleLoginBonus() {
     co_await Until([] { return !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); });
     if (co_await API::Send<API::LoginBonusCrossDay>() != API::EResponseStatus::OK) co_return true;
     try {
-        co_await MyRoomSlots().showLoginBonus();
+        co_await engine::The<MyRoomHooks>().showLoginBonus();
     } catch (const engine::CutOffError&) {  // its panel was swept away; the hub comes all the same
     }
     if (TutorialManager::IsSame(ETutorialStep::TS_Completed))
@@ -172,7 +174,7 @@ void MyRoomSceneController::CloseEdit() {
 
 Task<> MyRoomSceneController::enterDressingRoomMode() {
     if (!MayLeaveHub()) co_return;
-    if (!MyRoomSlots().showWardrobe) co_return AutoDialog::Show(Localized("JumpPlaceClosed"));
+    if (!engine::The<MyRoomHooks>().showWardrobe) co_return AutoDialog::Show(Localized("JumpPlaceClosed"));
     GDebug::Important.Log("MyRoomSceneController.enterDressingRoomMode()");
     const Away away(*this, Mode::DressingRoom);
     {
@@ -182,7 +184,7 @@ Task<> MyRoomSceneController::enterDressingRoomMode() {
     auto& fitting = *TheRoom().fitting;
     fitting.ToggleToFittingMode();
     try {
-        co_await MyRoomSlots().showWardrobe();
+        co_await engine::The<MyRoomHooks>().showWardrobe();
     } catch (const engine::CutOffError&) {  // it has left without a word
     }
     co_await Until([&fitting] { return !fitting.IsCameraMoving(); });

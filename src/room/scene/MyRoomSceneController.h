@@ -1,7 +1,7 @@
 // The screens of the player's own room: first the day's bonus, then the hub, and from there edit mode and the wardrobe.
 // Each mode is one task from its start to the hub's return, so it is wound up however its screen has left.
 #pragma once
-#include "frame/Singletons.h"
+#include "frame/single/Singletons.h"
 
 class Furniture;
 namespace Nuvo::UI {

@@ -1,6 +1,6 @@
 // Knows whether a finger is on the room itself, and keeps long presses and buttons from following each other at once.
 #pragma once
-#include "frame/Singletons.h"
+#include "frame/single/Singletons.h"
 
 namespace ZQ::Room {
 

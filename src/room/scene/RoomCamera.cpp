@@ -6,41 +6,39 @@ namespace ZQ::Room {
 
 using engine::Vec3;
 
-static const Config::InGameConfig& Settings() { return Config::InGameConfig::Single(); }
+static const Config::InGameConfig& Views() { return Config::InGameConfig::Single(); }
 
 RoomCamera::RoomCamera(const RoomDataManagerBase& data, Ref<Node> moveArea)
     : data(data), moveArea(std::move(moveArea)) {
-    camera->MoveSpeed(Settings().roomCameraMoveSpeed);
-    camera->SetEulerAngle(Settings().defaultCameraEulerAngles);
-    camera->Camera()->node->SetPosition(Settings().defaultCameraPosition);
+    camera->MoveSpeed(Views().roomCameraMoveSpeed);
+    camera->SetEulerAngle(Views().defaultCameraEulerAngles);
+    camera->Camera()->node->SetPosition(Views().defaultCameraPosition);
     SetCameraMoveAreaAsDefault();
     FitRoom();
 }
 
 void RoomCamera::SetCameraMoveAreaAsDefault() {
-    SetMoveArea(Settings().defaultMoveArePoisition, Settings().defaultMoveAreEulerAngles,
-                Settings().defaultMoveAreScale);
+    SetMoveArea(Views().defaultMoveArePoisition, Views().defaultMoveAreEulerAngles, Views().defaultMoveAreScale);
 }
 
 void RoomCamera::SetCameraMoveAreaAsEditMode() {
-    SetMoveArea(Settings().editModeMoveArePosition, Settings().editModeMoveAreEulerAngles,
-                Settings().editModeMoveAreScale);
+    SetMoveArea(Views().editModeMoveArePosition, Views().editModeMoveAreEulerAngles, Views().editModeMoveAreScale);
 }
 
 void RoomCamera::SetMoveArea(Vec3 position, Vec3 eulerAngles, Vec3 scale) {
     if (!moveArea) return;
-    const Vec3 steps = Vec3{1, 0, 1} * float((data.GetRoomFloor()->width - Settings().roomStartSize) / 3);
+    const Vec3 steps = Vec3{1, 0, 1} * float((data.GetRoomFloor()->width - Views().roomStartSize) / 3);
     moveArea->SetPosition(position + steps);
     moveArea->SetRotation(engine::Quat::Euler(eulerAngles));
     moveArea->SetLocalScale(scale + steps * ROOM_SCALE_INCREASE);
 }
 
 void RoomCamera::RotateUpToFurnitureEditMode(Done onComplete) {
-    GlideTo(Settings().editModeCameraPosition, Settings().editModeCameraEulerAngles, std::move(onComplete));
+    GlideTo(Views().editModeCameraPosition, Views().editModeCameraEulerAngles, std::move(onComplete));
 }
 
 void RoomCamera::RotateDownToDefaultMode(Done onComplete) {
-    GlideTo(Settings().defaultCameraPosition, Settings().defaultCameraEulerAngles, std::move(onComplete));
+    GlideTo(Views().defaultCameraPosition, Views().defaultCameraEulerAngles, std::move(onComplete));
 }
 
 void RoomCamera::GlideTo(Vec3 position, Vec3 eulerAngles, Done onComplete) {

@@ -5,7 +5,7 @@
 #include "content/Res.h"
 #include "content/picturebook/PictureBookDataController.h"
 #include "engine/world/ParticleSystem.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "master/Localized.h"
 #include "protocol/tutorial/TutorialManager.h"

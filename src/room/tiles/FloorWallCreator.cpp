@@ -58,7 +58,7 @@ void FloorWallCreator::Expand(int currentNumOfTile) {
 }
 
 void FloorWallCreator::ShowFloorEffect(int currentNumOfTile) {
-    UiSlots().playSound("se_top_gameStart");
+    engine::The<UiHooks>().playSound("se_top_gameStart");
     for (const auto& tile : floorTiles.Enabled())
         if (std::max(tile->X, tile->Y) == currentNumOfTile - 1)
             ZQ::Room::RoomController::PlayEffect(floorEffect, tile->node->Position());

@@ -2,7 +2,7 @@
 
 #include <numeric>
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "shop/ShopDataController.h"
 
 namespace ZQ::Shop {

@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/scene/Copy.h"
-#include "frame/Date.h"
+#include "frame/time/Date.h"
 #include "shop/dialogs/ShopBirthdayDialog.h"
 
 namespace ZQ::Shop {

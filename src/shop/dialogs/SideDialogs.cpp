@@ -2,7 +2,7 @@
 
 #include "content/PlayerState.h"
 #include "content/ResName.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "shop/ShopDataController.h"

@@ -3,7 +3,7 @@
 #include <random>
 
 #include "engine/core/Files.h"
-#include "frame/Digest.h"
+#include "frame/files/Digest.h"
 #include "frame/json/JsonHelper.h"
 #include "master/IConfig.h"
 #include "master/MasterDataManage.h"

@@ -1,6 +1,6 @@
 #include "shop/store/Purchaser.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "shop/store/PretendStore.h"
 
 namespace Nuvo::IAP {

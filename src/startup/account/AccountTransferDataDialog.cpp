@@ -33,12 +33,12 @@ void AccountTransferDataDialog::ShowMode(bool isInput) {
 }
 
 void AccountTransferDataDialog::OnAccountTransferUserIdAndPassword() {
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     ShowMode(true);
 }
 
 void AccountTransferDataDialog::OnBackBtn() {
-    UiSlots().playSound("se_common_negative");
+    engine::The<UiHooks>().playSound("se_common_negative");
     ShowMode(false);
 }
 

@@ -5,7 +5,7 @@
 
 #include "engine/core/Files.h"
 #include "engine/core/Utf8.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "master/SystemRows.h"

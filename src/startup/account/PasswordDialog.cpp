@@ -38,12 +38,12 @@ void PasswordDialog::SetMode(EPassState state) {
 }
 
 void PasswordDialog::OnModeRegister() {
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     SetMode(EPassState::Register);
 }
 
 void PasswordDialog::OnModeSetting() {
-    UiSlots().playSound("se_common_negative");
+    engine::The<UiHooks>().playSound("se_common_negative");
     SetMode(EPassState::Setting);
 }
 

@@ -1,7 +1,7 @@
 // The opening movie over the download screen: once, while the first content after the lessons is fetched.
 #include "content/sound/SoundCueManager.h"
 #include "engine/scene/Copy.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "gacha/Register.h"
 #include "protocol/tutorial/TutorialManager.h"

@@ -1,6 +1,6 @@
 // The cards on show in the player's profile while they are edited. The profile sends them when the player saves.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "protocol/CardRecords.h"
 #include "ui/sort/SortKinds.h"
 
@@ -26,5 +26,7 @@ class AppealDeckDataController : public Nuvo::DataController<AppealDeckDataContr
   private:
     static constexpr std::size_t DEFAULT_APPEALCAED_NUM = 6;  // slots
 };
+
+inline AppealDeckDataController& Deck() { return AppealDeckDataController::Instance(); }
 
 }  // namespace ZQ::UserProfile

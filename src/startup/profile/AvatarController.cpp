@@ -1,8 +1,8 @@
 #include "startup/profile/AvatarController.h"
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
 #include "frame/Run.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "progression/rank/RankUpDC.h"

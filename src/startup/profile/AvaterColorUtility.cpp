@@ -1,7 +1,7 @@
 #include "startup/profile/AvaterColorUtility.h"
 
 #include "content/ImagePathFactory.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/IMasterDataManager.h"
 #include "ui/widgets/ColorUtility.h"

@@ -5,7 +5,7 @@
 #include "cards/filter/IllustCardFilterDialog.h"
 #include "content/CardLookups.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "protocol/UserService.h"
 #include "startup/profile/AppealDeckDataController.h"
@@ -26,7 +26,6 @@ DESCRIBE_LAYOUT(EditAppealCardPanel, DialogPanel,
                        offFilterImg),
                 ACTIONS())
 
-static AppealDeckDataController& Deck() { return AppealDeckDataController::Instance(); }
 static EDeckSort CurrentSort() { return SortDataController::Instance().DefaultDeckSort(); }
 
 void EditAppealCardPanel::OnInit() {
@@ -154,7 +153,7 @@ void EditAppealCardPanel::setSortTableView() {
     for (auto type : {EDeckSort::IllustIdOrder, EDeckSort::Order, EDeckSort::DecendOrder})
         rows.push_back(std::make_shared<SortTableViewBtnData>(
             EnumExtensions::SortBtnName(type), type != EDeckSort::DecendOrder, [this, type] {
-                UiSlots().playSound("se_common_switchingTab");
+                engine::The<UiHooks>().playSound("se_common_switchingTab");
                 sortCommonParts->ShowSortPullDown(false, EnumExtensions::SortBtnName(type));
                 if (type != CurrentSort()) onSelectSortTypeAction(type);
             }));

@@ -1,5 +1,5 @@
 #include "content/TemplatePaths.h"
-#include "startup/Startup.h"
+#include "startup/Register.h"
 #include "startup/profile/AvatarController.h"
 #include "startup/profile/EditAppealCardPanel.h"
 #include "startup/profile/UserProfileBirthday.h"

@@ -16,7 +16,7 @@ void UserProfileBdayBtn::tableViewCell(int, const Nuvo::UI::CellData& row) {
 }
 
 void UserProfileBdayBtn::OnPick() {
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     auto& user = UserService::Instance();
     (data->Type == EUserBirthdayType::Month ? user.SelectMonthSubject : user.SelectDaySubject).Emit(data->Text);
 }

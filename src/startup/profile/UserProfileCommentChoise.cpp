@@ -1,7 +1,7 @@
 #include "startup/profile/UserProfileCommentChoise.h"
 
 #include "content/Res.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/UserService.h"
 #include "ui/texts/EnumExtensions.h"
 

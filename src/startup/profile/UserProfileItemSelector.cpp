@@ -1,7 +1,7 @@
 #include "startup/profile/UserProfileItemSelector.h"
 
 #include "content/Res.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/UserService.h"
 
 namespace ZQ::UserProfile {

@@ -5,7 +5,7 @@
 #include "cards/decks/IllustCardUtility.h"
 #include "content/ImagePathFactory.h"
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "protocol/UserService.h"
 #include "protocol/requests/Requests.h"
@@ -29,8 +29,6 @@ DESCRIBE_LAYOUT(UserProfilePanel, DialogPanel,
                         Close, ShowProductionSkillDialog))
 
 static UserService& User() { return UserService::Instance(); }
-static AppealDeckDataController& Deck() { return AppealDeckDataController::Instance(); }
-
 // An arrow points up while its list is open.
 static void Point(const Ref<engine::Image>& arrow, bool up) {
     arrow->node->SetLocalRotation(engine::Quat::Euler({0, 0, up ? 180.0f : 0.0f}));
@@ -137,7 +135,7 @@ void UserProfilePanel::OnSelectCommentPanel() {
 }
 
 void UserProfilePanel::OnComment(EPlayerComment comment) {
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     Point(commentArrow, false);
     SelectCommentBtnPanel->node->SetActive(false);
     CmtChoiseBtnImage->SetSprite(ImagePathFactory::GetCloseCommentBtnImg());
@@ -165,7 +163,7 @@ void UserProfilePanel::SelectedPlayerTitlePanel() {
 }
 
 void UserProfilePanel::OnTitle(int mPlayerTitleId) {
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     selectPlayerTitleButtonPanel->node->SetActive(false);
     Point(titleArrow, false);
     PlayerTitleButtonImage->SetSprite(ImagePathFactory::GetCloseCommentBtnImg());

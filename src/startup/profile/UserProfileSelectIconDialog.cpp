@@ -62,7 +62,7 @@ void UserProfileSelectIcon::tableViewCell(int, const Nuvo::UI::CellData& row) {
 void UserProfileSelectIcon::onSelect() {
     UserService::Instance().SelectAvaterSubject.Emit(data->Avatar);
     if (data->OnSelect) data->OnSelect();
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
 }
 
 void ProfileIconBtn::Set(EPlayerAvatar newAvatar, std::function<void()> select) {

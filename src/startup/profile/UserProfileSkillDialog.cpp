@@ -1,7 +1,7 @@
 #include "startup/profile/UserProfileSkillDialog.h"
 
 #include "content/ImagePathFactory.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "master/PlayerRows.h"

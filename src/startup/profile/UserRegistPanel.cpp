@@ -67,7 +67,7 @@ void UserRegistPanel::OnEndChangeName() {
 
 void UserRegistPanel::OpenList(void (UserProfile::BirthdayEditor::*open)()) {
     if (User().ObservavleSelecting.Value()) return;
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     ((*birthday).*open)();
     User().ObservavleSelecting.Set(true);
 }

@@ -5,8 +5,8 @@
 #include "content/sound/SoundService.h"
 #include "engine/core/Files.h"
 #include "engine/core/Workers.h"
-#include "frame/Digest.h"
-#include "frame/GDebug.h"
+#include "frame/files/Digest.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ::StartUp {
 

@@ -3,7 +3,7 @@
 #include "content/Res.h"
 #include "engine/canvas/Input.h"
 #include "frame/Application.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
@@ -38,7 +38,7 @@ DESCRIBE_LAYOUT(StartUp, Nuvo::UI::UIComponent,
 void StartUp::OnCreate() {
     for (auto& group : {startUiCanvasGroup, firstPublisherLogo, secondPublisherLogo, titleGroup}) group->alpha = 0;
     m_tapControl->SetActive(true);
-    UiSlots().whenTitleStands = [self = Ref<StartUp>(this)](std::function<void()> question) {
+    The<UiHooks>().whenTitleStands = [self = Ref<StartUp>(this)](std::function<void()> question) {
         if (self && !self->stands)
             self->questions.push_back(std::move(question));
         else
@@ -52,7 +52,7 @@ void StartUp::OnStart() {
     user.Init();
     user.UserFriendId.Observe(
         *this, [this](const std::string& id) { playerId->text = id.empty() ? id : engine::Format("ID : {0}", id); });
-    StartupSlots().prepareLessons();
+    The<StartupHooks>().prepareLessons();
     Go(Account());
     Go(Title());
 }
@@ -94,11 +94,11 @@ Task<bool> StartUp::SignIn() {
     status = co_await Send<SignInAPI>();
     const auto& info = ZQGameModel::GetInstance()->ApiInfo;
     if (status == EResponseStatus::Error && info && APIErrorCode(info->ErrorCode) == APIErrorCode::ErrorCodeUnauth)
-        UiSlots().whenTitleStands(OfferNewAccount);
+        The<UiHooks>().whenTitleStands(OfferNewAccount);
     if (status != EResponseStatus::OK) co_return false;
     TimeUtilityDataController::Instance().Initialize();
     Tutorial::TutorialManager::InitStep(Tutorial::TutorialManager::TutorialStep());
-    StartupSlots().recoverLessons();
+    The<StartupHooks>().recoverLessons();
     if (isNewPlayer && Tutorial::TutorialManager::IsEndAllStep()) {  // a server without lessons
         PersistentUserAuthInfo::DB().DidWatchStartVideo = EMovieType::TutorialComplete;
         PersistentUserAuthInfo::Save();
@@ -119,7 +119,7 @@ static bool IsTouched() {
 
 // A touch shortens it once it has been seen for a moment.
 Task<> StartUp::ShowLogo(Ref<engine::CanvasGroup> logo, std::string voice) {
-    engine::After(*this, 0.3, [voice] { UiSlots().playSound(voice); });
+    engine::After(*this, 0.3, [voice] { The<UiHooks>().playSound(voice); });
     co_await Fade(logo, 1, 1);
     co_await Seconds{minWaitTime};
     const double end = The<engine::Clock>().Unscaled() + maxWaitTime - minWaitTime;
@@ -129,7 +129,7 @@ Task<> StartUp::ShowLogo(Ref<engine::CanvasGroup> logo, std::string voice) {
 
 Task<> StartUp::PlayMusic() {
     co_await Seconds{1.3};
-    UiSlots().playSound("bgm_top");
+    The<UiHooks>().playSound("bgm_top");
 }
 
 Task<> StartUp::Title() {
@@ -143,7 +143,7 @@ Task<> StartUp::Title() {
     co_await Seconds{animWaitTime};
     co_await soundSync;
     Stand();
-    UiSlots().playSound("zq_voice_010001");
+    The<UiHooks>().playSound("zq_voice_010001");
     co_await Fade(startUiCanvasGroup, 1, fadeTimeValue);
 }
 
@@ -201,7 +201,7 @@ void StartUp::ClearCache() {
 
 Task<> StartUp::ClearCacheTask() {
     co_await Seconds{0.8};
-    UiSlots().deleteDownloads();
+    The<UiHooks>().deleteDownloads();
     AppSettingController::ReStart();
 }
 

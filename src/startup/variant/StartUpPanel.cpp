@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Input.h"
 #include "frame/Application.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "master/Localized.h"
 #include "protocol/GameModel.h"
@@ -187,7 +187,7 @@ Task<> StartUpPanel::Leave() {
 void StartUpPanel::ClearCache() {
     if (!m_isOnClick) return;
     const auto clear = [] {
-        UiSlots().deleteDownloads();
+        The<UiHooks>().deleteDownloads();
         AppSettingController::ReStart();
     };
     DialogController::Show("キャッシュクリア", "キャッシュされたアプリデータを削除します。",

@@ -68,7 +68,7 @@ void MemorysChapterCell::Set(int storyId) {
 }
 
 void MemorysChapterCell::OnClick() {
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     StoryUtility::ShowStoryDialog(mStoryId);
 }
 

@@ -1,7 +1,7 @@
 #include "story/archive/MemorysChapterPlayDlg.h"
 
 #include "content/ImagePathFactory.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "protocol/requests/Requests.h"

@@ -1,7 +1,7 @@
 #include "story/archive/MemorysDataController.h"
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "story/Hooks.h"
 #include "story/StoryUtility.h"
@@ -48,7 +48,7 @@ bool MemorysDataController::IsStateShown(const MStory& story) const {
     const bool isHad = Story::StoryUtility::IsHave(story);
     if (isHad && !Get(CanSee)) return false;
     if (!Get(NotSee)) return isHad;
-    if (!Get(StorySlots().isTaskPlayable(story.get_m_task_id) ? CanCharange : NotCharange)) return false;
+    if (!Get(engine::The<StoryHooks>().isTaskPlayable(story.get_m_task_id) ? CanCharange : NotCharange)) return false;
     return Get(NowCharange) || std::ranges::none_of(PlayerState().PlayerPlayTask(),
                                                     [&](auto& task) { return task->MTaskId == story.get_m_task_id; });
 }

@@ -4,7 +4,7 @@
 #include <map>
 #include <set>
 
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "master/Row.h"
 #include "master/StoryRows.h"
 
@@ -61,5 +61,7 @@ class MemorysDataController : public Nuvo::DataController<MemorysDataController>
     Tab eventTab;
     std::set<int> eventEpisodes;
 };
+
+inline MemorysDataController& Archive() { return MemorysDataController::Instance(); }
 
 }  // namespace ZQ::Memorys

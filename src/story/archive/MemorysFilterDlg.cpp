@@ -1,6 +1,6 @@
 #include "story/archive/MemorysFilterDlg.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "ui/Hooks.h"
 #include "ui/widgets/UIMaskDisable.h"
@@ -9,8 +9,6 @@ namespace ZQ::Memorys {
 
 DESCRIBE(MemoryFilterDlgToggle, mStatus, mToggle)
 DESCRIBE_LAYOUT(MemorysFilterDlg, Nuvo::UI::DialogPanel, FIELDS(filterNum, maxNum, mToogleList), ACTIONS())
-
-static MemorysDataController& Archive() { return MemorysDataController::Instance(); }
 
 void MemorysFilterDlg::OnShow() {
     maxNum->text = Localized("MemorysFilterMaxAmount", Archive().FullStoryAmount());
@@ -29,7 +27,7 @@ void MemorysFilterDlg::OnSwitch(EFilterToggle status) {
     Archive().Set(status, !Archive().Get(status));
     RefreshGreying();
     AnimateCount();
-    UiSlots().playSound("se_common_switchingTab");
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
 }
 
 void MemorysFilterDlg::RefreshGreying() {

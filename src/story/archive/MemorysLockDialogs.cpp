@@ -1,6 +1,6 @@
 #include "story/archive/MemorysLockDialogs.h"
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "master/EventRows.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
@@ -18,7 +18,7 @@ void MemorysChallangeLockDialog::OnShow() {
     const int mTaskId = Data<MemorysChallangeLockDialogData>().mTaskId;
     const auto task = MasterDataManage::Get<MTask>(mTaskId);
     challengeTxt->text = Localized("MemorysStoryLockName", task ? Localized(task->name) : "");
-    const auto rank = StorySlots().rankForTask(mTaskId);
+    const auto rank = engine::The<StoryHooks>().rankForTask(mTaskId);
     iconRt->SetActive(rank.has_value());
     if (rank) rankLockTxt->text = Localized("MemorysStoryLockIconValue", engine::Format("{0:N0}", *rank));
     WidenFrame();

@@ -1,7 +1,7 @@
 #include "story/archive/MemorysPanel.h"
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/requests/Requests.h"
 #include "story/StoryUtility.h"
 #include "story/archive/MemorysDataController.h"
@@ -18,8 +18,6 @@ DESCRIBE_LAYOUT(MemorysPanel, Nuvo::UI::ViewPanel,
                 ACTIONS(OnFilterBtn))
 
 static constexpr int SeriesTabs = 3;  // the events' tab follows them
-
-static MemorysDataController& Archive() { return MemorysDataController::Instance(); }
 
 Task<> MemorysPanel::Open(int series) {
     Archive().SelectedFilterIndex(series);

@@ -9,7 +9,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/world/Camera.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "story/Arrives.h"
 #include "story/StoryController.h"
 #include "story/drama/StoryPlayback.h"
@@ -53,7 +53,7 @@ void StoryEngine::OnCreate() {
 void StoryEngine::OnDestroy() {
     if (Instance() != this) return;
     playback.reset();
-    AiSlots().StoryIsPlaying.Set(false);
+    The<AiHooks>().StoryIsPlaying.Set(false);
 }
 
 // ---- loading ----
@@ -65,7 +65,7 @@ Task<bool> StoryEngine::Activate(std::string storyId, std::function<void()> onFi
 }
 
 Task<bool> StoryEngine::Start(std::string storyId, std::function<void()> onFinish, std::function<void()> onError) {
-    AiSlots().StoryIsPlaying.Set(true);
+    The<AiHooks>().StoryIsPlaying.Set(true);
     playback.reset();
     currentCast.clear();
     const auto file = co_await Nuvo::Res::LoadTask<Nuvo::TextAsset>("Json/Story/" + storyId + ".json");
@@ -91,8 +91,8 @@ Task<bool> StoryEngine::Start(std::string storyId, std::function<void()> onFinis
 // All of it happens behind the loading screen, which a command of the drama takes down.
 Task<bool> StoryEngine::PrepareScene() {
     GDebug::Important.Log("StoryEngine.prepareScene()");
-    hasHiddenHub |= HubSlots().isPanelActive();
-    HubSlots().setPanelActive(false);
+    hasHiddenHub |= The<HubHooks>().isPanelActive();
+    The<HubHooks>().setPanelActive(false);
     const Story::StoryHeaderData header = RawStoryData.header;
     SceneSwitch backdrop(Story::EnumExtensions::SceneName(header.area));
     if (!co_await Story::Arrives<StoryTransition>(backdrop.OnDuplicate(true).BlockHideLoading())) co_return false;
@@ -152,8 +152,8 @@ Task<> StoryEngine::Play(std::string storyId, std::function<void()> onFinish) {
 
 // The hub comes back unseen: its layer is off until the story has returned.
 void StoryEngine::Release() {
-    AiSlots().StoryIsPlaying.Set(false);
-    if (std::exchange(hasHiddenHub, false)) HubSlots().setPanelActive(true);
+    The<AiHooks>().StoryIsPlaying.Set(false);
+    if (std::exchange(hasHiddenHub, false)) The<HubHooks>().setPanelActive(true);
 }
 
 // A finger that is lifted from the skip button or the auto switch is not the reader's tap.

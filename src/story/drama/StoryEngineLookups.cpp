@@ -1,7 +1,7 @@
 // What the engine looks up for the commands.
 #include "content/Res.h"
 #include "engine/world/ParticleSystem.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "story/drama/StoryEngine.h"
 #include "story/drama/panel/KyaragekiPanel.h"
 #include "story/drama/stage/StorySceneManager.h"

@@ -1,7 +1,7 @@
 #include "story/scenario/CRevaneButtons.h"
 
 #include "engine/scene/World.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "story/StoryController.h"
 
 namespace RevaneCustom {

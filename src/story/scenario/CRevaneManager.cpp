@@ -1,6 +1,6 @@
 #include "story/scenario/CRevaneManager.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "master/StoryRows.h"
 #include "story/Arrives.h"

@@ -2,7 +2,7 @@
 
 #include <sstream>
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace RevaneCustom {
 

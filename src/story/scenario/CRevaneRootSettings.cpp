@@ -2,7 +2,7 @@
 
 #include "content/JoinPath.h"
 #include "content/sound/SoundCueManager.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "protocol/SystemInfo.h"
 #include "story/scenario/CRevaneManager.h"

@@ -1,6 +1,6 @@
 #include "story/scenario/SplitScenarioController.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 using namespace engine::novel;
 

@@ -1,7 +1,7 @@
 #include "story/sound/CueAudio.h"
 
 #include "content/sound/SoundCueManager.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "story/sound/CueForRevane.h"
 #include "story/sound/CueGroup.h"
 

@@ -1,6 +1,6 @@
 #include "story/sound/CueSoundManagerSystem.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ::Story {
 

@@ -3,7 +3,7 @@
 #include "ai/camera/CameraController.h"
 #include "content/Res.h"
 #include "engine/scene/Copy.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "production/manufacture/ManufactureNewPanel.h"
 #include "production/manufacture/ManufacturePanel.h"
 #include "town/FinishedMaterials.h"

@@ -81,7 +81,7 @@ Tween TownBubble::PlayEffect() {
     }));
     all.Append(Tween::Of(*this, 0.2, [this](float t) { SetStars(1 - t); }));
     if (itemBox) all.Join(FlyTo(itemBox->node));
-    all.AppendCallback([] { UiSlots().playSound("se_remodeling_storeFurniture"); });
+    all.AppendCallback([] { engine::The<UiHooks>().playSound("se_remodeling_storeFurniture"); });
     all.Append(Tween::Of(*this, 0.1, [this](float t) { m_bubble->color.a = 1 - t; }));
     all.Join(Tween::Of(*this, 0.3, [this](float t) {
         for (Node* part : {m_bubble->node, m_iconCanvasGroup->node}) part->SetLocalScale({1 - t, 1 - t, 1});

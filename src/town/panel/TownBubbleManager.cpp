@@ -64,7 +64,8 @@ void TownBubbleManager::RegistMaterial(const Production& record) {
     if (!Town::IsCollectable(record) || IsRegistProduction(record)) return;
     const auto free = std::ranges::find_if(m_bubbles, [](auto& bubble) { return !bubble->IsUsed(); });
     if (free != m_bubbles.end()) (*free)->Setup(record, true);
-    if (PanelController::TransitionPanelCount() <= 1) UiSlots().playSound("se_actionResult_completion_production");
+    if (PanelController::TransitionPanelCount() <= 1)
+        engine::The<UiHooks>().playSound("se_actionResult_completion_production");
 }
 
 // ---- collecting ----

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/scene/Node.h"
 #include "engine/world/Light.h"
-#include "frame/Date.h"
+#include "frame/time/Date.h"
 #include "protocol/CardRecords.h"
 
 namespace ZQ::Town {

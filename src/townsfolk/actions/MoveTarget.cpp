@@ -44,7 +44,7 @@ Vec3 MoveTargetAtRoom::RandomPos(const Node& pinchArea) {
 
 MoveTarget::Target MoveTargetAtRoom::GetMoveTargetPos() {
     if (The<Random>().Range(0, 100) >= Config::InGameConfig::Single().roomWalkAnRunSpacesRate) {
-        if (!TownsfolkSlots().placedFurnitures()) return {};
+        if (!The<TownsfolkHooks>().placedFurnitures()) return {};
         const auto others =
             Candidates([&](auto& piece, auto&, bool isOfType) { return !isOfType && furniture != &piece; });
         if (!others.empty()) return (furniture = AnyOf(others))->node->Position();

@@ -5,7 +5,7 @@
 #include "content/Res.h"
 #include "engine/scene/Templates.h"
 #include "engine/world/Animator.h"
-#include "frame/TransformExtensions.h"
+#include "frame/nodes/TransformExtensions.h"
 #include "master/GoodsRows.h"
 #include "townsfolk/animation/JHUnitAnimation.h"
 #include "townsfolk/furniture/UsableFurniture.h"

@@ -2,7 +2,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/Res.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/RowsBy.h"
 #include "townsfolk/animation/JHUnitAnimation.h"
 #include "townsfolk/animation/Lottery.h"
@@ -14,7 +14,8 @@ namespace ZQ {
 DESCRIBE_LAYOUT(JHFaceController, Component, FIELDS(), ACTIONS())
 
 static engine::PicturePtr PictureOf(const MCharacterFace& face) {
-    return Nuvo::Res::Load<engine::Picture>(ImagePathFactory::FaceMaterialPath(face.m_character_id, face.material_path));
+    return Nuvo::Res::Load<engine::Picture>(
+        ImagePathFactory::FaceMaterialPath(face.m_character_id, face.material_path));
 }
 
 Rows<MCharacterFace> JHFaceController::Faces() const {

@@ -1,7 +1,7 @@
 #include "townsfolk/animation/JHFaceVoiceController.h"
 
 #include "content/sound/SoundCueManager.h"
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "master/DrawByWeight.h"
 #include "master/RowsBy.h"
 #include "protocol/TimeUtility.h"

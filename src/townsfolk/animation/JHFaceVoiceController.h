@@ -1,7 +1,7 @@
 // The voice of a scene's characters: one speaks at a time, and says what suits its face, the hour and the day.
 #pragma once
 #include "engine/media/SoundSource.h"
-#include "frame/Date.h"
+#include "frame/time/Date.h"
 #include "master/CharacterRows.h"
 #include "master/Row.h"
 

@@ -2,7 +2,7 @@
 
 #include "content/OtherLookups.h"
 #include "engine/world/Animator.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "townsfolk/actions/MoveTarget.h"
 #include "townsfolk/actions/SleepActions.h"

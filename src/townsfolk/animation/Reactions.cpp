@@ -1,7 +1,7 @@
 #include "townsfolk/animation/Reactions.h"
 
 #include "ai/Hooks.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/DrawByWeight.h"
 #include "master/RowsBy.h"
 #include "townsfolk/animation/JHFaceController.h"
@@ -14,7 +14,7 @@ const char* JHRoomCharacterReactionService::Refusal() const {
     if (mUnitCore->Seat()) return "「椅子に座る」、「ベッドで寝る」";
     if (mUnitCore->unitAnimationNew->CheckCurrentState("sit")) return "「床に座る」";
     if (mUnitCore->unitAnimationNew->IsPlayingVoice()) return "ボイス再生時";
-    if (AiSlots().isDressUpPanelActive()) return "きせかえ中";
+    if (engine::The<AiHooks>().isDressUpPanelActive()) return "きせかえ中";
     return nullptr;
 }
 

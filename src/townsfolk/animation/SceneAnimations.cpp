@@ -26,7 +26,7 @@ static bool Wears(int characterId, int goodsId) {
 }
 
 static bool StandsInRoom(int goodsId) {
-    const auto placed = TownsfolkSlots().placedFurnitures();
+    const auto placed = engine::The<TownsfolkHooks>().placedFurnitures();
     return placed && std::ranges::any_of(
                          *placed, [&](auto& piece) { return piece && piece->data && piece->data->id == goodsId; });
 }

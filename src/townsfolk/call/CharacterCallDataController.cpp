@@ -42,7 +42,7 @@ void CharacterCallDataController::RemoveSelectedChara(int mCharacterId) {
 
 void CharacterCallDataController::Register() {
     PersistentSelectedCharacters::SetSelectedCharactersDataList(SelectedCharacterDataList);
-    auto& registered = TownsfolkSlots().selectionRegistered;
+    auto& registered = engine::The<TownsfolkHooks>().selectionRegistered;
     if (!registered.HasListeners()) return;
     auto ids = std::exchange(SelectedCharacterDataList, {});
     std::erase(ids, 0);

@@ -5,7 +5,7 @@
 #include <optional>
 #include <vector>
 
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "master/AffectionRows.h"
 #include "master/Row.h"
 #include "protocol/TownRecords.h"
@@ -43,5 +43,7 @@ class CharacterCallDataController : public Nuvo::DataController<CharacterCallDat
     int removeCnt = 0;  // since the last placement
     std::size_t BeforeRemoveIdx = 0;
 };
+
+inline CharacterCallDataController& Calls() { return CharacterCallDataController::Instance(); }
 
 }  // namespace ZQ::Character::Call

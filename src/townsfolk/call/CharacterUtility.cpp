@@ -1,7 +1,7 @@
 #include "townsfolk/call/CharacterUtility.h"
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/AffectionRows.h"
 #include "master/CharacterRows.h"
 #include "master/IConfig.h"

@@ -6,7 +6,7 @@
 #include "content/OtherPathFactory.h"
 #include "engine/world/Collider.h"
 #include "engine/world/MeshRenderer.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentSelectedCharacters.h"
 #include "master/GoodsRows.h"
 #include "master/IConfig.h"
@@ -80,7 +80,7 @@ void CharacterController::InitOtherCharacters(const std::vector<int>& ids) {
         unit->node->SetActive(false);
         unit->node->Destroy();
     }
-    if (TownsfolkSlots().isNpc()) {
+    if (The<TownsfolkHooks>().isNpc()) {
         GDebug::Log("isNpc");
         return InitOtherCharacter(ClientConfig("NpcCharacterId").ToInt(3));
     }
@@ -160,7 +160,7 @@ void CharacterController::SetNeliaModel(const MGoods& goods) {
                                OtherPathFactory::GoodsObjectPath(goods.id), unit);
 }
 
-void CharacterController::FocusNelia() { TownsfolkSlots().toggleToFittingMode(); }
+void CharacterController::FocusNelia() { The<TownsfolkHooks>().toggleToFittingMode(); }
 
 static Ref<Graywick::AI::RoomUnitAI> BrainOf(const Ref<Node>& character) {
     return character ? character->Get<Graywick::AI::RoomUnitAI>() : nullptr;
@@ -210,7 +210,7 @@ void CharacterController::InitCharacterPinch() {
 
 // On a visit the hub is away already, and must stay so.
 static void ShowHub(bool isShown) {
-    if (!TownsfolkSlots().isViewMode() && !TownsfolkSlots().isNpc()) HubSlots().setPanelActive(isShown);
+    if (!The<TownsfolkHooks>().isViewMode() && !The<TownsfolkHooks>().isNpc()) The<HubHooks>().setPanelActive(isShown);
 }
 
 static void LendCameraToDrag(bool isLent) {

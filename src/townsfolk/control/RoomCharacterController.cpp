@@ -3,7 +3,7 @@
 #include "ai/Hooks.h"
 #include "ai/scene/Layers.h"
 #include "engine/world/Collider.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "master/RoomRows.h"
 #include "townsfolk/Hooks.h"
@@ -20,8 +20,8 @@ using namespace engine;
 using Config::RoomConfig;
 
 RoomCharacterController::RoomCharacterController() {
-    TownsfolkSlots().selectionRegistered.Connect(*this,
-                                                 [this](const std::vector<int>& ids) { InitOtherCharacters(ids); });
+    The<TownsfolkHooks>().selectionRegistered.Connect(
+        *this, [this](const std::vector<int>& ids) { InitOtherCharacters(ids); });
 }
 
 Ref<UnitCore> RoomCharacterController::Create(int id, const Config::TransformEntity& transform) {
@@ -62,11 +62,11 @@ void RoomCharacterController::InitPinchArea() {
 }
 
 void RoomCharacterController::FitPinchArea(Vec3 smaller, Vec3 shift) {
-    const auto floor = Lumeria::IMaster::IMasterDataManager::Get<MRoomFloor>(TownsfolkSlots().roomFloorId());
+    const auto floor = Lumeria::IMaster::IMasterDataManager::Get<MRoomFloor>(The<TownsfolkHooks>().roomFloorId());
     if (!mPinchArea || !floor) return;
     const float length = float(floor->length), width = float(floor->width);
     mPinchArea->node->SetLocalScale(Vec3{length, 1, width} - smaller);
-    mPinchArea->node->SetPosition(TownsfolkSlots().position() + Vec3{length / 2, 0, width / 2} + shift);
+    mPinchArea->node->SetPosition(The<TownsfolkHooks>().position() + Vec3{length / 2, 0, width / 2} + shift);
 }
 
 Ref<UsableFurniture> RoomCharacterController::CheckFocusFurniture(Vec3 point) {
@@ -83,7 +83,7 @@ void RoomCharacterController::InitCharacterPinch() {
 }
 
 void RoomCharacterController::OnTouch(const Graywick::EventData& event) {
-    if (AiSlots().isFittingModeToggleEnd() && !AiSlots().isFitting()) mNeliaRotate.Rotate(event);
+    if (The<AiHooks>().isFittingModeToggleEnd() && !The<AiHooks>().isFitting()) mNeliaRotate.Rotate(event);
 }
 
 static void RaiseShadow(UnitCore& unit, float by) {
@@ -103,7 +103,7 @@ void RoomCharacterController::Drag(UnitCore& unit) {
 
 void RoomCharacterController::DragEnd(UnitCore& unit) {
     CharacterController::DragEnd(unit);
-    TownsfolkSlots().enableCameraControll();
+    The<TownsfolkHooks>().enableCameraControll();
     ResetInitPinchArea();
     RaiseShadow(unit, -0.01f);
 }

@@ -8,7 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
 #include "engine/world/Animator.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "townsfolk/Hooks.h"
 #include "townsfolk/actions/MoveTarget.h"
@@ -33,9 +33,9 @@ static Ref<Node> SleepingCopy(const std::string& path, Node& parent) {
 }
 
 static Records<PlayerCostumeInfo> WornCostumes() {
-    const bool isVisit = TownsfolkSlots().isViewMode();
+    const bool isVisit = The<TownsfolkHooks>().isViewMode();
     GDebug::Log(isVisit ? "Friend Room" : "My Room");
-    return isVisit ? TownsfolkSlots().hostsCostumes() : PlayerState().PlayerCharacterClothes;
+    return isVisit ? The<TownsfolkHooks>().hostsCostumes() : PlayerState().PlayerCharacterClothes;
 }
 
 // A costume that this client does not know leaves the character in its own clothes.

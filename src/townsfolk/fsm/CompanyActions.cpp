@@ -3,7 +3,7 @@
 #include "ai/scene/Layers.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/world/Collider.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "townsfolk/control/RoomMainCharacter.h"
 #include "townsfolk/fsm/MeetCheckAction.h"
 #include "townsfolk/unit/UnitAnimation.h"

@@ -4,7 +4,7 @@
 #include "ai/pathfinding/fixed/FixedPointMoveAgent.h"
 #include "ai/scene/Layers.h"
 #include "engine/world/Collider.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "townsfolk/config/InGameConfig.h"
 
 namespace Graywick::AI::FSM {

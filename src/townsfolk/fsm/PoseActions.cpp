@@ -1,6 +1,6 @@
 // The actions that hold a character in a pose: standing by, sitting, fitting, being carried, and its expressions.
 #include "ai/pathfinding/fixed/FixedPointMoveAgent.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "townsfolk/config/InGameConfig.h"
 #include "townsfolk/fsm/UnitAction.h"
 #include "townsfolk/furniture/Seat.h"

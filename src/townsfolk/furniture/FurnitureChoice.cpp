@@ -1,6 +1,6 @@
 #include "townsfolk/furniture/FurnitureChoice.h"
 
-#include "frame/ListUtility.h"
+#include "frame/lists/ListUtility.h"
 #include "master/CharacterRows.h"
 #include "master/GoodsRows.h"
 #include "master/IMasterDataManager.h"
@@ -10,7 +10,7 @@ namespace ZQ::FurnitureChoice {
 using Furnitures = TownsfolkHooks::Furnitures;
 
 Furnitures Candidates(const std::function<bool(UsableFurniture&, const Row<MCharacterRoomAction>&, bool)>& fits) {
-    auto placed = TownsfolkSlots().placedFurnitures().value_or(Furnitures());
+    auto placed = engine::The<TownsfolkHooks>().placedFurnitures().value_or(Furnitures());
     std::erase_if(placed, [](auto& piece) { return !piece || !piece->data; });
     Nuvo::ListUtility::DisorderList(placed);
     Furnitures found;

@@ -1,7 +1,7 @@
 #include "townsfolk/motion/MoveTweenAnimation.h"
 
 #include "engine/scene/Node.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 using namespace engine;
 

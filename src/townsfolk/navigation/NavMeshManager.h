@@ -4,7 +4,7 @@
 #include <functional>
 
 #include "engine/navigation/NavSource.h"
-#include "frame/Singletons.h"
+#include "frame/single/Singletons.h"
 #include "townsfolk/navigation/NavMeshTarget.h"
 
 namespace ZQ {

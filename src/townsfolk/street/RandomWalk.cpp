@@ -5,7 +5,7 @@
 #include "engine/scene/World.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Camera.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ {
 

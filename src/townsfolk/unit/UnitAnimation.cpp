@@ -1,6 +1,6 @@
 #include "townsfolk/unit/UnitAnimation.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace Graywick::AI {
 

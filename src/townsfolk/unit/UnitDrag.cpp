@@ -1,7 +1,7 @@
 #include "townsfolk/unit/UnitDrag.h"
 
 #include "engine/navigation/NavMesh.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "townsfolk/config/InGameConfig.h"
 #include "townsfolk/unit/UnitAsset.h"
 

@@ -1,6 +1,6 @@
 #include "tutorial/overlay/ProductionSenders.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "production/costume/CostumeProductionStatusDialog.h"
 #include "production/dialogs/ProductionCheckDialog.h"
 #include "production/slots/SlotWidget.h"

@@ -23,7 +23,7 @@ bool IsInLessonScene() {
 bool IsAtRest() {
     return !AutoDialog::IsDisplayDialog() && !Nuvo::UI::PanelAnimationController::IsPlayingAnimation() &&
            PanelController::StackActionCount() == 0 && !PanelController::HasQuestion() &&
-           !PanelController::IsLongLoading() && UiSlots().requests() == RequestState::Idle &&
+           !PanelController::IsLongLoading() && The<UiHooks>().requests() == RequestState::Idle &&
            !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching();
 }
 

@@ -1,7 +1,7 @@
 #include "tutorial/overlay/TutorialMessageWindow.h"
 
 #include "engine/canvas/Input.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/LanguageRows.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"

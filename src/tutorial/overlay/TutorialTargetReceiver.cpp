@@ -1,6 +1,6 @@
 #include "tutorial/overlay/TutorialTargetReceiver.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/tutorial/TutorialManager.h"
 #include "tutorial/overlay/TutorialMessageWindow.h"
 #include "tutorial/overlay/TutorialPanel.h"

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Button.h"
 #include "engine/core/Clock.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "tutorial/TutorialFlow.h"
 #include "tutorial/overlay/Screens.h"
 #include "tutorial/overlay/TutorialPanel.h"

@@ -1,7 +1,7 @@
 #include "tutorial/recovery/LessonRepairs.h"
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/GachaRows.h"
 #include "master/GoodsRows.h"
 #include "master/MasterDataManage.h"
@@ -72,7 +72,7 @@ bool HasDeck() {
 template <class TRequest, class... A>
 Task<bool> Ask(A... args) {
     co_await engine::Seconds{RepairDelay};
-    co_await engine::Until([] { return UiSlots().requests() == RequestState::Idle; });
+    co_await engine::Until([] { return engine::The<UiHooks>().requests() == RequestState::Idle; });
     co_return co_await Send<TRequest>(args...) == EResponseStatus::OK;
 }
 

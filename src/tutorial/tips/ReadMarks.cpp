@@ -2,7 +2,7 @@
 
 #include <bit>
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/tutorial/TutorialManager.h"
 
 namespace ZQ::Tutorial {

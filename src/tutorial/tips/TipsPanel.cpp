@@ -1,7 +1,7 @@
 #include "tutorial/tips/TipsPanel.h"
 
 #include "content/ImagePathFactory.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "protocol/tutorial/TutorialManager.h"
@@ -98,7 +98,7 @@ void TipsPanel::OnReturnBtn() {
 void TipsPanel::SetToggleSound(bool on) { IgnoreToggle->node->Get<Sound::SoundComponent>()->SetCanSound(on); }
 
 void TipsButton::OnPress() {
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     OnTips();
 }
 

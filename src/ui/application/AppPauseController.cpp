@@ -2,9 +2,9 @@
 
 #include "engine/device/Device.h"
 #include "engine/scene/Scenes.h"
-#include "frame/GDebug.h"
 #include "frame/Run.h"
 #include "frame/SceneName.h"
+#include "frame/log/GDebug.h"
 #include "protocol/GameModel.h"
 #include "protocol/TimeUtilityDataController.h"
 #include "protocol/requests/Requests.h"

@@ -2,7 +2,7 @@
 
 #include "content/assets/AssetBundleManager.h"
 #include "engine/device/Device.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "protocol/GameModel.h"
 #include "protocol/PersistentUserTask.h"
@@ -38,7 +38,7 @@ void AppSettingController::Boot() {
 void AppSettingController::OnStart() {
     PanelController::Init(true);
     The<AppPauseController>();
-    UiSlots().showFirstPanel();
+    The<UiHooks>().showFirstPanel();
 }
 
 // ---- into the game ----
@@ -55,13 +55,13 @@ void AppSettingController::ToInGame() {
     Nuvo::AssetBundleManager::ReLoadConfig();
     SceneSwitch(ESceneName::NELIA_ROOM)
         .OnStart(InitializeGame)
-        .OnComplete([] { UiSlots().playSound("bgm_home"); })
+        .OnComplete([] { The<UiHooks>().playSound("bgm_home"); })
         .Play();
 }
 
 void AppSettingController::ToInDownload() {
     GDebug::Important.Log("----- ToInDownload -----");
-    auto& show = UiSlots().showDownloadingPanel;
+    auto& show = The<UiHooks>().showDownloadingPanel;
     if (!show) return ToInGame();
     SceneSwitch(ESceneName::DOWNLOADING).OnComplete(show).BlockHideLoading().Play();
 }

@@ -25,7 +25,7 @@ void ConnectApplication() {
         DialogController::Simple::Show(Localized("NextDayPopupText"), {ParentBtn(EBtnSprite::GOLD, Localized("ReStart"),
                                                                                  AppSettingController::ReStart)});
     };
-    auto& ui = UiSlots();
+    auto& ui = The<UiHooks>();
     ui.isTutorialOver = TutorialManager::IsEndAllStep;
     ui.nextDayPopup = TimeUtilityDataController::NextDayPopup;
     ui.askToQuit = AppSettingController::AppQuit;

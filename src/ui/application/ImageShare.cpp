@@ -5,8 +5,8 @@
 #include "engine/core/Files.h"
 #include "engine/device/Device.h"
 #include "engine/device/Http.h"
-#include "frame/GDebug.h"
-#include "frame/StringUtility.h"
+#include "frame/log/GDebug.h"
+#include "frame/texts/StringUtility.h"
 #include "master/IConfig.h"
 
 namespace ZQ {

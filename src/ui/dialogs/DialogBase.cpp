@@ -1,7 +1,7 @@
 #include "ui/dialogs/DialogBase.h"
 
 #include "engine/canvas/LinearGroup.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "ui/panels/PanelController.h"
 

@@ -43,8 +43,9 @@ void DialogController::Simple::ShowUsed(Content content, ParentBtn cancelBtn, Pa
     if (!spending || spending->iResReceipt()->enabled()) {
         btns.push_back(std::move(successBtn));
     } else if (spending->isAutoGoShop()) {
-        btns = {ParentBtn(EBtnSprite::GOLD, Localized("AutoGoShopCancelBtnTxt")),
-                ParentBtn(EBtnSprite::PINK, Localized("AutoGoShopAllowBtnTxt"), [] { UiSlots().openShop(); })};
+        btns = {
+            ParentBtn(EBtnSprite::GOLD, Localized("AutoGoShopCancelBtnTxt")),
+            ParentBtn(EBtnSprite::PINK, Localized("AutoGoShopAllowBtnTxt"), [] { engine::The<UiHooks>().openShop(); })};
     }
     Show(std::move(content), std::move(btns));
 }

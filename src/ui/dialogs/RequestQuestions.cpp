@@ -1,6 +1,6 @@
 #include "ui/dialogs/RequestQuestions.h"
 
-#include "frame/StringUtility.h"
+#include "frame/texts/StringUtility.h"
 #include "protocol/Hooks.h"
 #include "protocol/requests/APIManager.h"
 #include "ui/Hooks.h"
@@ -29,12 +29,12 @@ static void Ask(ErrorQuestion question) {
 void ConnectRequests() {
     auto& hooks = engine::The<ProtocolHooks>();
     hooks.AskAboutError = [](ErrorQuestion question) {
-        UiSlots().whenTitleStands([question = std::move(question)] { Ask(question); });
+        engine::The<UiHooks>().whenTitleStands([question = std::move(question)] { Ask(question); });
     };
     hooks.ShowApiLoading = [](bool on) {
         if (on || PanelController::Get<Loading::ApiLoading>()) PanelController::Toggle<Loading::ApiLoading>(on);
     };
-    UiSlots().requests = [] {
+    engine::The<UiHooks>().requests = [] {
         auto& queue = GameEngine::API::APIManager::Instance();
         if (queue.isError) return RequestState::Failed;
         return queue.IsNoApiPerform() ? RequestState::Idle : RequestState::Running;

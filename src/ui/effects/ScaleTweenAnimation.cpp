@@ -1,6 +1,6 @@
 #include "ui/effects/ScaleTweenAnimation.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 using engine::Curve;
 

@@ -68,7 +68,7 @@ void NormalHeader::OnNavUpdate(Nuvo::UI::EHeaderType type) {
 
 // Nothing leads to the shop from within the shop.
 void NormalHeader::ShowLeads() {
-    const bool leads = !HubSlots().isShopShown();
+    const bool leads = !engine::The<HubHooks>().isShopShown();
     shopIconDisable->SetInteractable(leads);
     for (auto& button : {coinBtn, diaBtn}) button->SetInteractable(leads);
     for (auto& mark : {coinBtnImg, diaBtnImg}) mark->SetActive(leads);
@@ -76,8 +76,8 @@ void NormalHeader::ShowLeads() {
 }
 
 void NormalHeader::OnReturn() { PanelController::Back(); }
-void NormalHeader::OnCoinBtn() { HubSlots().Open(EMainMenuButton::Coin); }
-void NormalHeader::OnDiaBtn() { HubSlots().Open(EMainMenuButton::Diamond); }
-void NormalHeader::OnShopBtn() { HubSlots().Open(EMainMenuButton::Shop); }
+void NormalHeader::OnCoinBtn() { engine::The<HubHooks>().Open(EMainMenuButton::Coin); }
+void NormalHeader::OnDiaBtn() { engine::The<HubHooks>().Open(EMainMenuButton::Diamond); }
+void NormalHeader::OnShopBtn() { engine::The<HubHooks>().Open(EMainMenuButton::Shop); }
 
 }  // namespace ZQ::Header

@@ -2,7 +2,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "engine/canvas/GridGroup.h"
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "master/MasterDataManage.h"
 #include "protocol/GameModel.h"
 #include "protocol/TimeUtility.h"
@@ -43,7 +43,7 @@ void BannerScrollRect::SlideAction(int step, bool isSE) {
         if (OnBannerCallback) OnBannerCallback(step);
         SetContentX(0);
         timer = 0;
-        if (isSE) UiSlots().playSound("se_common_switchingTab");
+        if (isSE) engine::The<UiHooks>().playSound("se_common_switchingTab");
     });
 }
 

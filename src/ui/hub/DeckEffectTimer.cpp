@@ -1,6 +1,6 @@
 #include "ui/hub/DeckEffectTimer.h"
 
-#include "frame/GameTime.h"
+#include "frame/time/GameTime.h"
 #include "master/Localized.h"
 #include "protocol/GameModel.h"
 #include "protocol/tutorial/TutorialManager.h"
@@ -24,7 +24,7 @@ void DeckEffectTimer::OnUpdate() {
 void DeckEffectTimer::UpdateTime() {
     shownAt = GameTime::Timestamp();
     const bool isLesson = followsLesson && Tutorial::TutorialManager::IsInDeckEffectTutorialStep();
-    const std::int64_t left = isLesson ? WholeEffectSeconds() : HubSlots().deckEffectEndAt() - shownAt;
+    const std::int64_t left = isLesson ? WholeEffectSeconds() : engine::The<HubHooks>().deckEffectEndAt() - shownAt;
     deckBuff->SetActive(left > 0);
     if (left <= 0) return;
     const std::string pattern = "{0:" + Localized("DeckPanelEffectTimeSpanFormat") + "}";

@@ -1,5 +1,5 @@
-// The hub as the features below it see it. It stands above them all, so they hand it their buttons here, and reach it
-// through these slots; without a hub nothing happens.
+// The hub as earlier features see it. It comes later than them all, so they hand it their buttons here, and reach it
+// through these hooks; without a hub nothing happens.
 #pragma once
 #include <functional>
 #include <limits>
@@ -53,7 +53,7 @@ DESCRIBED_ENUM(EMainMenuButton)
 enum class MenuMode { Town, MyRoom };
 
 struct HubHooks {
-    // What each button opens: HubSlots().open[EMainMenuButton::Present] = [] { ... }. For a button that nobody has
+    // What each button opens: engine::The<HubHooks>().open[EMainMenuButton::Present] = [] { ... }. For a button that nobody has
     // taken, the hub says that the place is not open yet.
     std::map<EMainMenuButton, std::function<void()>> open;
     void Open(EMainMenuButton button) const;
@@ -84,7 +84,5 @@ struct HubHooks {
     std::function<void()> startRestoreCheck = [] {};
     std::function<bool()> hasPurchaseToRestore = [] { return false; };
 };
-
-inline HubHooks& HubSlots() { return engine::The<HubHooks>(); }
 
 }  // namespace ZQ

@@ -2,7 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/scene/Rect.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/DrawByWeight.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
@@ -42,7 +42,7 @@ void PumoInfoAnimation::Init() {
 void PumoInfoAnimation::Begin(Task<> (PumoInfoAnimation::*task)()) {
     if (running) running->Cancel();
     HideBubble();
-    UiSlots().playSound("se_cha_pumo_move");
+    engine::The<UiHooks>().playSound("se_cha_pumo_move");
     running = (this->*task)();
 }
 
@@ -85,7 +85,7 @@ Task<> PumoInfoAnimation::Visit() {
         co_await Seconds{DELAY_VIEW_BUBBLE_TEXT + Chance(BUBBLE_TEXT_CONTROLL_VALUEV)};
     }
     HideBubble();
-    UiSlots().playSound("se_cha_pumo_move");
+    engine::The<UiHooks>().playSound("se_cha_pumo_move");
     co_await Leave();
 }
 

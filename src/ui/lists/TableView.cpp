@@ -67,7 +67,7 @@ void TableView::Update(Rect& cell, int index) {
 
 // A list that is no longer than its view stays where it is, and so do all while the tutorial points at their rows.
 void TableView::scrollLock() {
-    if (UiSlots().areListsHeld()) {
+    if (engine::The<UiHooks>().areListsHeld()) {
         horizontal = vertical = false;
         return SetContentPosition({});
     }

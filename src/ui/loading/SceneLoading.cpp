@@ -1,7 +1,7 @@
 #include "ui/loading/SceneLoading.h"
 
 #include "content/ImagePathFactory.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/DrawByWeight.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"

@@ -1,7 +1,7 @@
 // Covers the change of a scene: a round curtain closes over the screen, and a hint passes the time.
 #pragma once
 #include "engine/canvas/Image.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "ui/loading/LoadingBar.h"
 #include "ui/panels/PanelKinds.h"
 

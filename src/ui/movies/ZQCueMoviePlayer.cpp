@@ -1,7 +1,7 @@
 #include "ui/movies/ZQCueMoviePlayer.h"
 
 #include "engine/core/Files.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "ui/touch/TapAndSwipe.h"
 
 namespace ZQ {

@@ -69,7 +69,7 @@ engine::Tween AutoDialog::Open(bool open, float seconds, engine::Ease ease) {
 // gone by then.
 static Task<> HoldInput(std::shared_ptr<engine::Input::Off> off) {
     const double end = engine::The<engine::Clock>().Unscaled() + HintSeconds;
-    while (!UiSlots().isTutorialHintShown() && engine::The<engine::Clock>().Unscaled() < end)
+    while (!engine::The<UiHooks>().isTutorialHintShown() && engine::The<engine::Clock>().Unscaled() < end)
         co_await engine::Frames{1};
     co_await engine::Frames{30};
 }
@@ -83,7 +83,7 @@ Task<> AutoDialog::Play() {
         Playing counted;
         isSkip = false;
         std::shared_ptr<engine::Input::Off> off;
-        if (!UiSlots().isTutorialOver()) off = std::make_shared<engine::Input::Off>();
+        if (!engine::The<UiHooks>().isTutorialOver()) off = std::make_shared<engine::Input::Off>();
         daialogBackground->alpha = 0;
         daialogBackground->node->GetRect()->SetSize({daialogBackground->node->GetRect()->Size().x, 0});
         co_await engine::Seconds{0.2};

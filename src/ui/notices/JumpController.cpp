@@ -1,7 +1,7 @@
 #include "ui/notices/JumpController.h"
 
 #include "engine/scene/Scenes.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "master/SystemRows.h"
@@ -65,7 +65,7 @@ Task<> JumpController::Travel(EJump jump, int arg1) {
 
 // The hub outlives the change of scene, and has to know where it stands now.
 static Task<> FollowUp(ESceneName scene) {
-    auto& hub = HubSlots();
+    auto& hub = engine::The<HubHooks>();
     if (scene == ESceneName::GACHA_LIST || !hub.panel || !PanelController::Find(hub.panel)) return engine::Finished<>();
     return hub.enter(scene == ESceneName::NELIA_ROOM ? MenuMode::MyRoom : MenuMode::Town);
 }

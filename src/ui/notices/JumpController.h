@@ -3,7 +3,7 @@
 #pragma once
 #include <map>
 
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "master/Enums.h"
 
 namespace ZQ {

@@ -1,6 +1,6 @@
 #include "ui/panels/BaseViewPanel.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "ui/Hooks.h"
 #include "ui/panels/PanelAnimation.h"
 #include "ui/panels/PanelController.h"
@@ -53,7 +53,7 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
         if (isOvertaken()) co_return;
     }
     m_IsHide = false;
-    if (UiSlots().beforeHooks) co_await UiSlots().beforeHooks(this);
+    if (engine::The<UiHooks>().beforeHooks) co_await engine::The<UiHooks>().beforeHooks(this);
     if (isOvertaken()) co_return;
     OnShow();
     co_await OnShowTask();
@@ -72,7 +72,7 @@ Task<> BaseViewPanel::Hide(bool isTransition) {
     }
     m_IsHide = true;
     GDebug::Trace.LogFormat("Hide - Name: {0} isTrans: {1}, IsStay: {2}", node->name, isTransition, IsStay());
-    if (UiSlots().beforeHooks) co_await UiSlots().beforeHooks(this);
+    if (engine::The<UiHooks>().beforeHooks) co_await engine::The<UiHooks>().beforeHooks(this);
     if (isOvertaken()) co_return;
     OnHide();
     try {

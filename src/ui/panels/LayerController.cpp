@@ -2,7 +2,7 @@
 
 #include "content/Res.h"
 #include "engine/canvas/Image.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "ui/panels/InTime.h"
 #include "ui/panels/PanelAnimation.h"
 #include "ui/panels/ParentPanel.h"

@@ -2,9 +2,9 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/scene/World.h"
-#include "frame/GDebug.h"
 #include "frame/OrvelUIEngine.h"
 #include "frame/Run.h"
+#include "frame/log/GDebug.h"
 #include "master/IConfig.h"
 #include "ui/Hooks.h"
 
@@ -201,11 +201,11 @@ void PanelController::UpdateGuard() {
     if (auto root = Root()) root->ShowGuard();
 }
 
-bool PanelController::IsSendApi() { return UiSlots().requests() == RequestState::Running; }
+bool PanelController::IsSendApi() { return engine::The<UiHooks>().requests() == RequestState::Running; }
 
 bool PanelController::IsAutoClean() {
     auto root = Root();
-    return root && root->isAutoCleanConfig && UiSlots().isTutorialOver();
+    return root && root->isAutoCleanConfig && engine::The<UiHooks>().isTutorialOver();
 }
 
 Signal<Ref<BaseViewPanel>>& PanelController::CurrentPanel() { return Root()->currentPanel; }

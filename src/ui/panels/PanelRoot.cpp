@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Screen.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "ui/Hooks.h"
 #include "ui/panels/PanelController.h"
 #include "ui/widgets/Display.h"
@@ -79,7 +79,7 @@ void PanelRoot::ShowHeader(BaseViewPanel& panel) {
         if (isView) behind.HideAll();
         return;
     }
-    const PanelId header = UiSlots().header;
+    const PanelId header = engine::The<UiHooks>().header;
     if (!header) return;
     if (isView) front.HideAll();
     Go(ShowHeaderTask(isView ? &behind : &front, header, type));
@@ -92,7 +92,7 @@ Task<> PanelRoot::ShowHeaderTask(Ref<LayerController> layer, PanelId header, EHe
 
 void PanelRoot::UpdateHeader(BaseViewPanel& panel) {
     const auto type = panel.headerType();
-    const PanelId header = UiSlots().header;
+    const PanelId header = engine::The<UiHooks>().header;
     if (!header || type == EHeaderType::Stay || type == EHeaderType::Hide) return;
     for (auto layer : {EPanelLayerType::Navigation, EPanelLayerType::FrontNavigation})
         if (auto* bar = dynamic_cast<NavigationPanel*>(Layer(layer).Get(header).Get())) bar->NavUpdate(type);

@@ -1,7 +1,7 @@
 #include "ui/panels/ParentPanel.h"
 
 #include "content/Res.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "ui/panels/InTime.h"
 
 namespace Nuvo::UI {

@@ -1,6 +1,6 @@
 #include "ui/panels/ScreenStack.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "ui/panels/InTime.h"
 #include "ui/panels/PanelController.h"
 #include "ui/panels/PanelRoot.h"

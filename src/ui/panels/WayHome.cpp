@@ -30,10 +30,10 @@ WayHome::Outlook WayHome::Look() {
     const bool hasHub = scene == NELIA_ROOM || scene == NELIA_TOWN2D;
     if (!hasHub && scene != sceneOfLoss) return Outlook::Open;  // the player has gone on; the hub is still to come
     // Other scenes, and the lessons, are led from screen to screen: nobody knows how they go on without this one.
-    if (!hasHub || !UiSlots().isTutorialOver()) return Outlook::Stranded;
+    if (!hasHub || !engine::The<UiHooks>().isTutorialOver()) return Outlook::Stranded;
     const auto& screens = root.stack.Records();
     if (!screens.empty() && !screens.back().m_Type->isMaster) return Outlook::Open;
-    return ZQ::HubSlots().isPanelActive() ? Outlook::Home : Outlook::Stranded;
+    return engine::The<ZQ::HubHooks>().isPanelActive() ? Outlook::Home : Outlook::Stranded;
 }
 
 // A hub that slides in or out, or a screen that asks for the next one, is not judged by a single moment.
@@ -49,7 +49,7 @@ Task<> WayHome::Watch() {
     isWatching = false;
     if (outlook == Outlook::Home) co_return;
     PanelController::HideLongLoading();  // the lost screen may have been the one to take it away
-    UiSlots().offerRestart();
+    engine::The<UiHooks>().offerRestart();
 }
 
 }  // namespace Nuvo::UI

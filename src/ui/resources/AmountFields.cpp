@@ -3,7 +3,7 @@
 #include "content/ResName.h"
 #include "content/ResSlot.h"
 #include "content/ResUtility.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ {
 

@@ -48,7 +48,7 @@ void EvoCardEffPanel::ShowEffect(ECardRarity rarity) {
     if (wanted != effects.end()) {
         auto& effect = m_createEff[rarity];
         if (!effect && wanted->second.first) effect = engine::Instantiate(*wanted->second.first, *m_effectParent);
-        UiSlots().playSound(wanted->second.second);
+        engine::The<UiHooks>().playSound(wanted->second.second);
     }
     for (auto& [kind, effect] : m_createEff)
         if (effect) {

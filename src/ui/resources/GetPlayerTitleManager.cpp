@@ -1,8 +1,8 @@
 #include "ui/resources/GetPlayerTitleManager.h"
 
 #include "content/PlayerState.h"
-#include "frame/GDebug.h"
-#include "frame/StringUtility.h"
+#include "frame/log/GDebug.h"
+#include "frame/texts/StringUtility.h"
 #include "master/IMasterDataManager.h"
 #include "master/Localized.h"
 #include "master/PlayerRows.h"
@@ -61,7 +61,7 @@ Task<> GetPlayerTitleManager::Play(std::function<void()> callback) {
         if (Nuvo::StringUtility::IsBlank(title)) continue;
         GDebug::ToDo.Log("獲得した称号 ： " + title);
         try {
-            if (UiSlots().isTutorialOver()) co_await Tell(title);
+            if (engine::The<UiHooks>().isTutorialOver()) co_await Tell(title);
         } catch (const engine::CutOffError&) {  // its dialog was lost; the caller still waits for the end
         }
     }

@@ -2,7 +2,7 @@
 
 #include "content/ResEnable.h"
 #include "content/ResName.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "ui/Hooks.h"
 
 namespace ZQ {
@@ -37,6 +37,6 @@ void ResDetailIcon::ShowAmount(int held, int needed) {
     amountText->text = Localized(held < needed ? "ResDetailIconError" : "ResDetailIconSuccess", held, needed);
 }
 
-void ResDetailIcon::OnClick() { UiSlots().openItemDetail(m_Type, m_Id); }
+void ResDetailIcon::OnClick() { engine::The<UiHooks>().openItemDetail(m_Type, m_Id); }
 
 }  // namespace ZQ

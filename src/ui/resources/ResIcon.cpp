@@ -3,8 +3,8 @@
 #include "content/ImagePathFactory.h"
 #include "content/ResName.h"
 #include "engine/core/App.h"
-#include "frame/GDebug.h"
-#include "frame/StringUtility.h"
+#include "frame/log/GDebug.h"
+#include "frame/texts/StringUtility.h"
 #include "ui/Hooks.h"
 
 namespace ZQ {
@@ -92,7 +92,7 @@ void ResIcon::OnClick() {
     if (!data || data->Param.IsDisable) return;
     const auto call = data->Param.callBack;  // it may bind the icon anew
     if (!call) return;
-    UiSlots().playSound("se_common_positive");
+    engine::The<UiHooks>().playSound("se_common_positive");
     call();
 }
 

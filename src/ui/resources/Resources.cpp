@@ -72,10 +72,10 @@ void RegisterResources() {
     engine::The<engine::ComponentTypes>().Add<EvoCardManager, GetPlayerTitleManager>();
     RegisterIcons();
     RegisterDialogs();
-    UiSlots().openItemDetail = [](EResourceType type, int id) {
+    engine::The<UiHooks>().openItemDetail = [](EResourceType type, int id) {
         DialogController::Show(ResName::Get(type, id), ResDescription::Get(type, id));
     };
-    UiSlots().openShop = [] { Go(JumpController::OpenPlace(EJump::Shop, -1, 0)); };  // no tab is chosen
+    engine::The<UiHooks>().openShop = [] { Go(JumpController::OpenPlace(EJump::Shop, -1, 0)); };  // no tab is chosen
 }
 
 }  // namespace ZQ

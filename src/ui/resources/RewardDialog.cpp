@@ -40,7 +40,7 @@ void RewardDialog::Show(Rewards rewardList, std::function<void()> callback) {
         callback();
 }
 
-void RewardDialog::OpenDetailDialog(EResourceType mType, int mId) { UiSlots().openItemDetail(mType, mId); }
+void RewardDialog::OpenDetailDialog(EResourceType mType, int mId) { engine::The<UiHooks>().openItemDetail(mType, mId); }
 
 void RewardDialog::OnShow() { Go(Fill()); }
 

@@ -2,7 +2,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/Res.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "master/StoryRows.h"
 #include "ui/widgets/ImageUtility.h"

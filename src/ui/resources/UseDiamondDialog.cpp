@@ -2,7 +2,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/ResName.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "protocol/Cost.h"
 #include "protocol/UserService.h"
@@ -66,7 +66,7 @@ Task<> UseDiamondDialog::Run(std::shared_ptr<Opening> opening, Opening::Action a
         co_await action.run();
     } catch (const engine::GoneError&) {  // with the screen that had asked
     }
-    while (UiSlots().requests() == RequestState::Running) co_await engine::Frames{1};
+    while (engine::The<UiHooks>().requests() == RequestState::Running) co_await engine::Frames{1};
     co_await engine::Frames{2};  // whoever waited for the answer closes the dialog first
 }
 

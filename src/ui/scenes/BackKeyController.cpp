@@ -21,7 +21,7 @@ BackKeyController::Block::Block() : counter(Instance().blocks) {
 BackKeyController::Block::~Block() { --*counter; }
 
 void BackKeyController::Update() {
-    if (IsBlocked() || !UiSlots().isTutorialOver()) return;
+    if (IsBlocked() || !engine::The<UiHooks>().isTutorialOver()) return;
     waited += engine::The<engine::Clock>().UnscaledDelta();
     if (waited < Delay || !engine::The<engine::Input>().Pressed(engine::Key::Back)) return;
     if (!OnDelegate && PanelController::IsGuard()) return;  // a screen is on its way: touches don't count either
@@ -29,7 +29,7 @@ void BackKeyController::Update() {
     if (OnDelegate)
         std::exchange(OnDelegate, nullptr)();
     else if (!PanelController::Back())
-        UiSlots().askToQuit();
+        engine::The<UiHooks>().askToQuit();
 }
 
 }  // namespace Nuvo

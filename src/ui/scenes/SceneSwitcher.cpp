@@ -1,7 +1,7 @@
 #include "ui/scenes/SceneSwitcher.h"
 
 #include "engine/scene/Scenes.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/requests/APIManager.h"
 #include "ui/Hooks.h"
 #include "ui/scenes/BackKeyController.h"
@@ -65,7 +65,7 @@ Task<> SceneSwitcher::Switch(SceneSwitcherInfo info, UI::PanelId loading) {
     const bool isStranded =
         !isDone && isLast && !info.isReturn && PanelController::TransitionPanelCount() == 0 &&
         (active == startScene || active == ZQ::SceneName::GetSceneName(ZQ::ESceneName::DOWNLOADING));
-    if (isFaulty || isStranded) UiSlots().offerRestart();
+    if (isFaulty || isStranded) engine::The<UiHooks>().offerRestart();
 }
 
 // A scene may have been opened directly, by a script or for those who work on it.
@@ -101,7 +101,7 @@ Task<bool> SceneSwitcher::Prepare(SceneSwitcherInfo info) {
     if (info.mOnStart) co_await info.mOnStart();
     co_await engine::Seconds{0.1};
     while (PanelController::IsSendApi() || PanelController::HasQuestion()) co_await engine::Frames{1};
-    co_return !info.mOnStart || (queue.givenUp == givenUp && UiSlots().requests() != RequestState::Failed);
+    co_return !info.mOnStart || (queue.givenUp == givenUp && engine::The<UiHooks>().requests() != RequestState::Failed);
 }
 
 Task<bool> SceneSwitcher::Move(SceneSwitcherInfo info, UI::PanelId loading) {

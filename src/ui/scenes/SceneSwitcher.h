@@ -5,8 +5,8 @@
 //
 // A switch that is asked for while another one runs waits its turn. Whatever fails, the loading screen goes.
 #pragma once
-#include "frame/DataController.h"
 #include "frame/SceneName.h"
+#include "frame/single/DataController.h"
 #include "ui/loading/SceneLoading.h"
 #include "ui/panels/PanelController.h"
 

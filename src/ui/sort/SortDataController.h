@@ -1,6 +1,6 @@
 // Remembers how the player sorts cards, for every screen that lists them, until the next restart.
 #pragma once
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 #include "ui/sort/SortKinds.h"
 
 namespace ZQ {

@@ -1,7 +1,7 @@
 #include "ui/sound/ControlSounds.h"
 
 #include "engine/canvas/Button.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ::Sound {
 

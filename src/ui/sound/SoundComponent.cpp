@@ -1,7 +1,7 @@
 #include "ui/sound/SoundComponent.h"
 
 #include "content/sound/SoundCueManager.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 
 namespace ZQ::Sound {

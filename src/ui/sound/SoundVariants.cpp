@@ -2,9 +2,9 @@
 
 #include "content/sound/SoundCueManager.h"
 #include "engine/scene/ComponentTypes.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "ui/Hooks.h"
-#include "ui/Ui.h"
+#include "ui/Register.h"
 #include "ui/sound/ControlSounds.h"
 
 namespace ZQ::Sound {
@@ -14,7 +14,7 @@ DESCRIBE_LAYOUT(SoundVoice, SoundComponent, FIELDS(playType), ACTIONS())
 DESCRIBE_LAYOUT(SoundGaugeSe, SoundComponent, FIELDS(m_IntervalTime), ACTIONS(OnPlaySe))
 
 void AddComponents() {
-    UiSlots().playSound = [](auto& name) { SoundCueManager::Instance().Play(name); };
+    engine::The<UiHooks>().playSound = [](auto& name) { SoundCueManager::Instance().Play(name); };
     engine::The<engine::ComponentTypes>()
         .Add<engine::SoundSource, SoundBgm, SoundSe, SoundVoice, SoundGaugeSe, SoundScroll, SoundToggle>();
 }

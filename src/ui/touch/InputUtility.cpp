@@ -3,7 +3,7 @@
 #include "engine/canvas/Screen.h"
 #include "engine/core/Clock.h"
 #include "engine/scene/World.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "ui/touch/PressWidgets.h"
 #include "ui/widgets/Display.h"
 

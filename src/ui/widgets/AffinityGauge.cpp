@@ -1,7 +1,8 @@
 #include "ui/widgets/AffinityGauge.h"
 
+#include "content/PlayerState.h"
 #include "engine/scene/Rect.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/AffectionRows.h"
 #include "master/MasterDataManage.h"
 #include "protocol/GameModel.h"
@@ -11,11 +12,6 @@ namespace ZQ {
 DESCRIBE_LAYOUT(AffinityGauge, Nuvo::UI::UIComponent, FIELDS(GAUGE_ZERO, GAUGE_MAX, m_GaugeValue), ACTIONS())
 DESCRIBE_LAYOUT(AffinityEffect, Nuvo::UI::UIComponent, FIELDS(STEP_DURATION_TIME, m_Particle), ACTIONS())
 
-static const API::ZQUpdateInformation* State() {
-    const auto* model = API::ZQGameModel::GetInstance();
-    return model ? model->UpdateInfo.get() : nullptr;
-}
-
 template <class TRank>
 float AffinityGauge::Progress(int rankId, int exp, int TRank::*unlock) {
     const auto row = MasterDataManage::Get<TRank>(rankId);
@@ -23,7 +19,7 @@ float AffinityGauge::Progress(int rankId, int exp, int TRank::*unlock) {
         GDebug::Error.LogFormat("Unrecognized rank id: {0}", rankId);
         return 0;
     }
-    const int playerRank = State() && State()->Player ? State()->Player->Rank : 0;
+    const int playerRank = PlayerState().Player ? PlayerState().Player->Rank : 0;
     result = {.IsRankUp = exp >= row->total_point,
               .IsUnlock = playerRank < (*row).*unlock,
               .RemainExp = int(exp - row->total_point)};
@@ -47,8 +43,8 @@ void AffinityGauge::UpdateFriendGauge(int rank, int exp, bool animate) {
 
 void AffinityGauge::UpdateExpGaugeInCharacter(int mCharacterId, int exp, bool animate) {
     auto rankId = engine::The<AffinityGaugeHooks>().rankBeforeGift(mCharacterId);
-    if (!rankId && State())
-        for (auto& character : State()->PlayerCharacter)
+    if (!rankId)
+        for (auto& character : PlayerState().PlayerCharacter)
             if (character->MCharacterId == mCharacterId) rankId = character->MLovingCharacterRankId;
     if (!rankId) {
         GDebug::Error.LogFormat("Error! Null PlayerCharacter {0}", mCharacterId);

@@ -10,7 +10,7 @@ DESCRIBE_LAYOUT(Nuvo_Toggle, engine::Toggle, FIELDS(), ACTIONS())
 static double Now() { return engine::The<engine::Clock>().Real(); }
 
 bool ButtonController::CanBtnDelayOver() const {
-    return CanBtnDelayOver(NextLongDelay ? UiSlots().longPressSeconds() : BtnDelay);
+    return CanBtnDelayOver(NextLongDelay ? engine::The<UiHooks>().longPressSeconds() : BtnDelay);
 }
 
 bool ButtonController::CanBtnDelayOver(double btnDelay) const { return Now() - btnClickTime > btnDelay; }
@@ -18,7 +18,7 @@ bool ButtonController::CanBtnDelayOver(double btnDelay) const { return Now() - b
 void ButtonController::SetBtnClickCache() { btnClickTime = Now(); }
 
 bool ButtonController::Accept(bool mayClick) {
-    if (!mayClick || UiSlots().nextDayPopup()) return false;
+    if (!mayClick || engine::The<UiHooks>().nextDayPopup()) return false;
     SetBtnClickCache();
     NextLongDelay = false;
     return true;

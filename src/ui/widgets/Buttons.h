@@ -3,7 +3,7 @@
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Label.h"
 #include "engine/canvas/Toggle.h"
-#include "frame/DataController.h"
+#include "frame/single/DataController.h"
 
 namespace Nuvo::UI {
 

@@ -1,6 +1,6 @@
 #include "ui/widgets/DTController.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 DESCRIBE_LAYOUT(DTController, Component, FIELDS(), ACTIONS(Next))
 

@@ -14,7 +14,7 @@ Task<> ExtendsSlotEffect::PlayThen(std::function<void()> endCallback) {
 }
 
 Task<> ExtendsSlotEffect::PlayTask() {
-    UiSlots().playSound("se_top_gameStart");
+    engine::The<UiHooks>().playSound("se_top_gameStart");
     perticle->Play();
     // Also when a screen hides it meanwhile: whoever waits for its end may hold the input.
     co_await engine::Until([this] { return !perticle->IsActive() || !perticle->IsAlive(); });

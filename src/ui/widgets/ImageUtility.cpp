@@ -2,7 +2,7 @@
 
 #include "content/Res.h"
 #include "content/io/Downloader.h"
-#include "frame/UniqueComponent.h"
+#include "frame/nodes/UniqueComponent.h"
 
 namespace Nuvo::UI::Utility {
 

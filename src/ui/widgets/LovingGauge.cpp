@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Loop.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "ui/panels/InputGuard.h"
 #include "ui/sound/SoundVariants.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Screen.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "ui/widgets/Display.h"
 
 namespace Nuvo::UI {
@@ -35,9 +35,7 @@ Vec2 OutCanvasScaleUtility::ToOutSizeDeltaAspect(const Rect& rt, bool isMax) {
     return ToOutScaleAspect(rt, isMax) * rt.Size();
 }
 
-Vec2 OutCanvasScaleUtility::ToOutCanvasSafeAreaPosition(const Rect& rt) {
-    return rt.LocalPosition() - AreaPosition();
-}
+Vec2 OutCanvasScaleUtility::ToOutCanvasSafeAreaPosition(const Rect& rt) { return rt.LocalPosition() - AreaPosition(); }
 
 void OutCanvasScaler::OnCreate() {
     using Out = OutCanvasScaleUtility;

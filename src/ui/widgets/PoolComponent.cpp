@@ -1,6 +1,6 @@
 #include "ui/widgets/PoolComponent.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace Nuvo::UI {
 

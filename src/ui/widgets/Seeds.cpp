@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/core/Random.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 DESCRIBE_LAYOUT(Seeds, Nuvo::UI::UIComponent, FIELDS(lambdaValue, ex, sd), ACTIONS())
 

@@ -1,6 +1,6 @@
 #include "ui/widgets/SegmentController.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 DESCRIBE(SegmentBtnRes, m_Material, m_TextColor, m_Sprite, look)
 DESCRIBE_LAYOUT(SegmentBtn, LabelButton, FIELDS(m_ChangeImg, m_On, m_Off, isLock), ACTIONS())

@@ -8,7 +8,7 @@
 #include "engine/device/Device.h"
 #include "frame/Application.h"
 #include "frame/notification/MobileNotificationManager.h"
-#include "standin/Server.h"
+#include "standin/server/Server.h"
 
 using namespace engine;
 using namespace Nuvo::LocalMobileNotification;

@@ -9,7 +9,7 @@
 #include "engine/core/Clock.h"
 #include "master/MasterDataManage.h"
 #include "progression/missions/MissionUtility.h"
-#include "standin/Server.h"
+#include "standin/server/Server.h"
 
 using namespace engine;
 using ZQ::Mission::MissionUtility;
@@ -63,7 +63,7 @@ void Script::Browse(const Words& words) {
     constexpr int burst = 20;
     static constexpr const char* screens[] = {"Mission", "Mission",         "Trophy",
                                               "Present", "CharacterChange", "CollectionPicture"};
-    const char* isLong = std::getenv("HOUSE_LONG");
+    const char* isLong = std::getenv("SALTMEADOW_LONG");
     const int taps = std::stoi(words[isLong && *isLong ? 3 : 1]);
     for (int round = 0; round * burst < taps; ++round) {
         if (round % 25 == 24) Tomorrow();  // with new things to receive

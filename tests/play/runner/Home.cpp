@@ -8,7 +8,7 @@
 #include "master/SystemRows.h"
 #include "protocol/GameModel.h"
 #include "protocol/requests/Requests.h"
-#include "standin/Server.h"
+#include "standin/server/Server.h"
 #include "story/StoryController.h"
 #include "ui/hub/Hub.h"
 #include "ui/notices/JumpController.h"
@@ -28,7 +28,7 @@ bool IsIn(ZQ::ESceneName scene) { return The<Scenes>().ActiveName() == ZQ::Scene
 
 // Nothing but the hub, if there is one, is in the list of screens.
 bool IsAtHub() {
-    return PanelController::TransitionPanelCount() <= (ZQ::HubSlots().panel ? 1 : 0) &&
+    return PanelController::TransitionPanelCount() <= (The<ZQ::HubHooks>().panel ? 1 : 0) &&
            !Seen::HasPanel("LoginBonusPanel");  // it comes before the hub
 }
 
@@ -119,7 +119,7 @@ void Script::Settle() {
 void Script::OpenFromHub(const Words& words) {
     for (auto& name : NamesOf(ZQ::EMainMenuButton())) {
         if (words[1] != name.name) continue;
-        auto& hub = ZQ::HubSlots();
+        auto& hub = The<ZQ::HubHooks>();
         const auto button = ZQ::EMainMenuButton(name.value);
         InScope in(The<Scenes>().scope);
         hub.OnMainMenuButton.Emit(button);

@@ -8,7 +8,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "protocol/GameModel.h"
-#include "standin/Server.h"
+#include "standin/server/Server.h"
 #include "tutorial/TutorialFlow.h"
 #include "tutorial/overlay/Screens.h"
 #include "tutorial/overlay/TutorialTargetReceiver.h"

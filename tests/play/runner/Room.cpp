@@ -9,7 +9,7 @@
 #include "room/furniture/FurnitureController.h"
 #include "room/scene/RoomController.h"
 #include "room/tiles/FloorWallController.h"
-#include "standin/Server.h"
+#include "standin/server/Server.h"
 #include "ui/panels/PanelController.h"
 
 using engine::Format;

@@ -26,7 +26,7 @@
 #include "master/TableFile.h"
 #include "master/ZQLanguagePaths.h"
 #include "master/ZQMasterDataPaths.h"
-#include "standin/Server.h"
+#include "standin/server/Server.h"
 #include "startup/account/PasswordDialog.h"
 #include "startup/variant/StartUpPanel.h"
 #include "story/StoryController.h"
@@ -54,7 +54,7 @@ static double Number(const std::string& word) {
 }
 
 bool Script::IsLongRun() {
-    const char* isLong = std::getenv("HOUSE_LONG");
+    const char* isLong = std::getenv("SALTMEADOW_LONG");
     return isLong && *isLong;
 }
 
@@ -211,7 +211,8 @@ void Script::StartServer(bool tutorialDone, std::int64_t now) {
 void Script::StartClient(double utc) {
     client = std::make_unique<Client>(files + device, *server, utc);
     The<HttpWorker>().delay = delay;
-    UiSlots().showTips = [this, show = UiSlots().showTips](int id, bool isForce, std::function<void()> onComplete) {
+    The<UiHooks>().showTips = [this, show = The<UiHooks>().showTips](int id, bool isForce,
+                                                                     std::function<void()> onComplete) {
         return (hasTips || isForce) && show(id, isForce, std::move(onComplete));
     };
 }
@@ -521,14 +522,14 @@ void Script::Trouble(const Words& words) {
     const int percent = int(Number(words[1]));
     troubled = percent > 0;
     if (!troubled) {
-        UiSlots().beforeHooks = nullptr;
+        The<UiHooks>().beforeHooks = nullptr;
         client->Frames(35 * 60);  // until a hook that gives no sign has been given up
         client->TakeFault();
         return;
     }
     auto random = std::make_shared<engine::Random>();
     random->Seed(words.size() == 4 ? std::uint64_t(Number(words[3])) : 1);
-    UiSlots().beforeHooks = [=](Ref<Nuvo::UI::BaseViewPanel> panel) {
+    The<UiHooks>().beforeHooks = [=](Ref<Nuvo::UI::BaseViewPanel> panel) {
         return random->Range(0, 100) < percent ? Fail(panel, random->Range(0, 4)) : Finished<>();
     };
 }

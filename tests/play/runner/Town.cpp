@@ -4,7 +4,7 @@
 #include "engine/world/Camera.h"
 #include "frame/records/PersistentSelectedCharacters.h"
 #include "protocol/GameModel.h"
-#include "standin/Server.h"
+#include "standin/server/Server.h"
 
 using namespace engine;
 

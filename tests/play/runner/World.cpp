@@ -65,7 +65,7 @@ void Script::ExpectRoom(const Words& words) {
 }
 
 void Script::Furnish(const Words& words) {
-    const char* isLong = std::getenv("HOUSE_LONG");
+    const char* isLong = std::getenv("SALTMEADOW_LONG");
     const double seconds = std::stod(words.size() == 6 && isLong && *isLong ? words[5] : words[1]);
     engine::Random random;
     random.Seed(std::stoul(words[3]));

@@ -2,7 +2,7 @@
 
 #include "cards/magic/dictionary/MagicCardsVisDicManager.h"
 #include "engine/core/Random.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 using engine::Mix;
 

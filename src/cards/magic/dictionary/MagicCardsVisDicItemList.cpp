@@ -2,7 +2,7 @@
 
 #include "content/Res.h"
 #include "engine/canvas/Screen.h"
-#include "frame/BaseExtensions.h"
+#include "frame/lists/BaseExtensions.h"
 
 DESCRIBE_LAYOUT(MagicCardsVisDicItemList, Component, FIELDS(), ACTIONS())
 

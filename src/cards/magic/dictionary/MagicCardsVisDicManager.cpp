@@ -1,6 +1,6 @@
 #include "cards/magic/dictionary/MagicCardsVisDicManager.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 DESCRIBE_LAYOUT(MagicCardsVisDicManager, SwipeCanvasBase, FIELDS(magicCardsVisDicItemList, bg), ACTIONS())
 

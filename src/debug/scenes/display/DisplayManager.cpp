@@ -4,7 +4,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Input.h"
 #include "engine/scene/Templates.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "townsfolk/unit/UnitAnimation.h"
 #include "ui/scenes/SceneSwitcher.h"
 

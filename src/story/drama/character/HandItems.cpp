@@ -2,7 +2,7 @@
 
 #include "content/OtherPathFactory.h"
 #include "content/Res.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ::Story::HandItems {
 

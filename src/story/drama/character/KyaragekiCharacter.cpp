@@ -6,7 +6,7 @@
 #include "content/Res.h"
 #include "engine/world/Animator.h"
 #include "engine/world/MeshRenderer.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/RowsBy.h"
 #include "story/drama/character/MotionTables.h"

@@ -1,6 +1,6 @@
 // How a figure plays its motions.
 #include "engine/world/Animator.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "story/drama/character/KyaragekiCharacter.h"
 #include "story/drama/character/MotionTables.h"
 #include "story/drama/character/ScriptedMotion.h"

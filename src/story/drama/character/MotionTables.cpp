@@ -1,6 +1,6 @@
 #include "story/drama/character/MotionTables.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/RowsBy.h"
 

@@ -1,6 +1,6 @@
 #include "story/drama/character/ScriptedMotion.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "story/drama/StoryEngine.h"
 #include "story/drama/character/HandItems.h"

@@ -1,7 +1,7 @@
 #include "story/drama/character/StoryUnit.h"
 
 #include "engine/world/ParticleSystem.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "story/drama/character/EffectOffset.h"
 #include "townsfolk/unit/UnitAnimation.h"
 

@@ -1,7 +1,7 @@
 #include "story/drama/commands/CameraCommands.h"
 
 #include "engine/world/Camera.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "story/drama/StoryEngine.h"
 #include "story/drama/stage/StorySceneManager.h"
 

@@ -2,7 +2,7 @@
 
 #include "content/OtherPathFactory.h"
 #include "engine/scene/World.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "story/drama/character/HandItems.h"
 #include "story/drama/character/MotionTables.h"
 

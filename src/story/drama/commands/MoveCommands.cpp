@@ -2,7 +2,7 @@
 
 #include <numbers>
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "story/drama/character/MotionTables.h"
 
 namespace ZQ::Story {

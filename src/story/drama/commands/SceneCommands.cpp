@@ -1,7 +1,7 @@
 #include "story/drama/commands/SceneCommands.h"
 
 #include "content/sound/SoundCueManager.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "master/Localized.h"
 #include "story/drama/StoryEngine.h"

@@ -1,7 +1,7 @@
 #include "story/drama/commands/Story_BamenshaBehaviour.h"
 
 #include "content/Res.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "story/drama/StoryEngine.h"
 #include "story/drama/StoryNode.h"
 #include "story/drama/panel/Bamensha.h"

@@ -1,6 +1,6 @@
 #include "story/drama/commands/Story_SayBehaviour.h"
 
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "story/drama/StoryEngine.h"
 #include "story/drama/StoryNode.h"

@@ -4,7 +4,7 @@
 #include "engine/world/Camera.h"
 #include "engine/world/Light.h"
 #include "engine/world/MeshRenderer.h"
-#include "frame/GDebug.h"
+#include "frame/log/GDebug.h"
 #include "protocol/UserService.h"
 #include "story/drama/character/KyaragekiCharacter.h"
 

@@ -1,0 +1,70 @@
+// All of one category's production in one window: its slots, the choice of a costume, and the question before the
+// start. No screen leads here; the workshops have taken its place.
+#pragma once
+#include "production/costume/CostumeIcons.h"
+#include "production/old/OldWidgets.h"
+#include "production/slots/SlotRow.h"
+#include "ui/panels/PanelKinds.h"
+#include "ui/widgets/SegmentController.h"
+
+namespace ZQ {
+
+struct ProductionPanelDC : Nuvo::DataController<ProductionPanelDC> {
+    EProductionCategory Category = EProductionCategory::None;
+};
+
+enum class ProductionPanelState {
+    Hidden,
+    CurrentProductionList,
+    CategorySelect,
+    ConfirmStartProduction,
+    RecipeScrollList
+};
+
+class ProductionPanel final : public Nuvo::UI::ViewPanel {
+  public:
+    void OnInit() override;
+    void OnShow() override;
+    void OnReturnBtn() override { Back(); }
+    void Back();
+    void StartSelectedProduction();
+    void OnTappedSlot(SlotWidget& slot);
+    DESCRIBED
+
+  private:
+    using State = ProductionPanelState;
+
+    Task<> ChangeState(State next);
+    void ShowTexts();
+    void CreateTabs();
+    void ShowCostumeSets(int costumeCategory);
+    void ChoosePattern(int setId);
+    void Confirm(Row<MCostumeRecipe> pattern);
+    void AskToBuySlot();
+    void ShowDetail(const Production& production);
+    void AskToCancel(const Production& production);
+    Task<> Start();
+    Task<> Collect(Production production);
+    // The slots follow its answer.
+    Task<> Await(Task<bool> request);
+
+    Ref<engine::Rect> Frame;
+    engine::Vec2 normalFrameSize{1500, 945}, categorySelectSize{1484, 862};
+    Ref<Nuvo::UI::PoolComponent> pool;
+    Ref<SlotRow> RecipeList;
+    Ref<Node> CategorySelect, RecipeConfirm, RecipeScrollList, LargeCategoryButtonsContainer, IngredientsContainer;
+    Ref<SegmentController> tabs;
+    Ref<SegmentBtn> CategoryTabItem;
+    Ref<CostumeSetButton> CostumeSetButtonItem;
+    Ref<IngredientDisplay> IngredientDisplayItem;
+    Ref<CostumeList> CostumeOptionsContainer;
+    Ref<engine::Label> headlineText, messageText, recipeConfirmTitle, confirmNewRecipeTime;
+    Ref<engine::Image> character;
+    std::vector<std::string> characters;  // cooking, furniture, costume
+
+    State state = State::Hidden;
+    EProductionCategory category = EProductionCategory::None;
+    Row<MCostumeRecipe> selectedCostumeRecipe;
+};
+
+}  // namespace ZQ

@@ -1,2 +1,0 @@
-target_link_libraries(test_gacha PRIVATE standin)
-add_dependencies(test_gacha house_content)

@@ -1,2 +1,0 @@
-target_link_libraries(test_production PRIVATE standin)
-add_dependencies(test_production house_content)

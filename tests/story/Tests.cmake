@@ -1,1 +1,0 @@
-add_dependencies(test_story house_content)
