@@ -10,6 +10,7 @@
 #include "frame/files/FileManager.h"
 #include "master/GoodsRows.h"
 #include "master/MasterDataManage.h"
+#include "support/LongRun.h"
 
 using namespace Nuvo;
 using engine::Sprite;
@@ -198,7 +199,7 @@ TEST_F(KillTest, GoesOnWhereItWas) {
     const auto start = std::chrono::steady_clock::now();
     ASSERT_TRUE(RunAndKill(60));
     const double whole = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-    const int kills = std::getenv("SALTMEADOW_LONG") && *std::getenv("SALTMEADOW_LONG") ? 100 : 8;
+    const int kills = IsLongRun() ? 100 : 8;
     int ended = 0, before = 0;
     Change(random);
     for (int killed = 0; killed < kills;) {

@@ -15,6 +15,7 @@
 #include "protocol/requests/PathConfig.h"
 #include "protocol/requests/Requests.h"
 #include "standin/server/Server.h"
+#include "support/LongRun.h"
 #include "support/TestApp.h"
 
 using namespace ZQ::API;
@@ -207,7 +208,7 @@ TEST_F(RequestTest, ADialogReleasesOnlyTheRequestThatFailed) {
 
 // Whatever goes wrong on the way, each request ends, and the player's state is the server's.
 TEST_F(RequestTest, RandomFaultsStallNothing) {
-    const int count = std::getenv("SALTMEADOW_LONG") && *std::getenv("SALTMEADOW_LONG") ? 10'000 : 200;
+    const int count = IsLongRun() ? 10'000 : 200;
     bool mustRestart = false;
     engine::The<ProtocolHooks>().ReStart = [&] { mustRestart = true; };
     engine::The<ProtocolHooks>().AskAboutError = [&](ErrorQuestion q) {

@@ -4,12 +4,12 @@
 #include "master/GoodsRows.h"
 #include "master/IMasterDataManager.h"
 #include "support/Life.h"
+#include "support/LongRun.h"
 
 namespace {
 
 Life Live(Place& place) {
-    const char* isLong = std::getenv("SALTMEADOW_LONG");
-    const Life life(isLong && *isLong ? 60 : 10, [&] { place.Frames(); });
+    const Life life(IsLongRun() ? 60 : 10, [&] { place.Frames(); });
     EXPECT_EQ(life.fault, "");
     return life;
 }

@@ -1,5 +1,4 @@
 // The orders about days that pass, and about rewards that must neither be lost nor doubled.
-#include <cstdlib>
 #include <ctime>
 #include <nlohmann/json.hpp>
 
@@ -10,6 +9,7 @@
 #include "master/MasterDataManage.h"
 #include "progression/missions/MissionUtility.h"
 #include "standin/server/Server.h"
+#include "tests/support/LongRun.h"
 
 using namespace engine;
 using ZQ::Mission::MissionUtility;
@@ -63,8 +63,7 @@ void Script::Browse(const Words& words) {
     constexpr int burst = 20;
     static constexpr const char* screens[] = {"Mission", "Mission",         "Trophy",
                                               "Present", "CharacterChange", "CollectionPicture"};
-    const char* isLong = std::getenv("SALTMEADOW_LONG");
-    const int taps = std::stoi(words[isLong && *isLong ? 3 : 1]);
+    const int taps = std::stoi(words[IsLongRun() ? 3 : 1]);
     for (int round = 0; round * burst < taps; ++round) {
         if (round % 25 == 24) Tomorrow();  // with new things to receive
         Settle();

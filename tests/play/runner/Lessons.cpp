@@ -9,6 +9,7 @@
 #include "engine/core/Random.h"
 #include "protocol/GameModel.h"
 #include "standin/server/Server.h"
+#include "tests/support/LongRun.h"
 #include "tutorial/TutorialFlow.h"
 #include "tutorial/overlay/Screens.h"
 #include "tutorial/overlay/TutorialTargetReceiver.h"

@@ -30,6 +30,7 @@
 #include "startup/account/PasswordDialog.h"
 #include "startup/variant/StartUpPanel.h"
 #include "story/StoryController.h"
+#include "tests/support/LongRun.h"
 #include "ui/Hooks.h"
 #include "ui/panels/BaseViewPanel.h"
 #include "ui/panels/PanelController.h"
@@ -51,11 +52,6 @@ static double Number(const std::string& word) {
     }
     if (read != word.size() || word.empty()) throw ScriptError("not a number: " + word);
     return number;
-}
-
-bool Script::IsLongRun() {
-    const char* isLong = std::getenv("SALTMEADOW_LONG");
-    return isLong && *isLong;
 }
 
 static void Lose(const std::string& name) {

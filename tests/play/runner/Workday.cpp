@@ -18,6 +18,7 @@
 #include "production/manufacture/NewProductionSlot.h"
 #include "protocol/UserService.h"
 #include "standin/server/Server.h"
+#include "tests/support/LongRun.h"
 #include "ui/Hooks.h"
 #include "ui/dialogs/DialogBase.h"
 #include "ui/panels/PanelController.h"
@@ -315,8 +316,7 @@ bool IsCalm() {
 
 void Script::Workday(const Words& words) {
     if (words[2] != "seed" || words[4] != "long") throw ScriptError("expected: workday COUNT seed NUMBER long COUNT");
-    const char* isLong = std::getenv("SALTMEADOW_LONG");
-    const int count = std::stoi(words[isLong && *isLong ? 5 : 1]);
+    const int count = std::stoi(words[IsLongRun() ? 5 : 1]);
     engine::Random random;
     random.Seed(std::stoul(words[3]));
 

@@ -4,6 +4,7 @@
 #include "engine/canvas/Input.h"
 #include "engine/canvas/Screen.h"
 #include "engine/world/Camera.h"
+#include "tests/support/LongRun.h"
 
 using namespace engine;
 
@@ -65,8 +66,7 @@ void Script::ExpectRoom(const Words& words) {
 }
 
 void Script::Furnish(const Words& words) {
-    const char* isLong = std::getenv("SALTMEADOW_LONG");
-    const double seconds = std::stod(words.size() == 6 && isLong && *isLong ? words[5] : words[1]);
+    const double seconds = std::stod(words.size() == 6 && IsLongRun() ? words[5] : words[1]);
     engine::Random random;
     random.Seed(std::stoul(words[3]));
     int steps = 0, compared = 0, idle = 0;
