@@ -1,28 +1,18 @@
 // The album with 2,000 cards, all of them the player's: opening it, turning its pages, and filtering. Prints
 // milliseconds of the main thread, without the drawing of pixels, which is left to the graphics chip.
-#include <cstdio>
-#include <ctime>
-#include <filesystem>
 #include <sstream>
 
+#include "benchmarks/Bench.h"
 #include "cards/Register.h"
 #include "cards/album/IllustCardAlbumPanel.h"
 #include "cards/album/IllustCardAlbumSortDataController.h"
 #include "cards/filter/IllustCardFilterDataController.h"
-#include "content/Res.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Painter.h"
-#include "engine/canvas/Widgets.h"
-#include "engine/scene/World.h"
-#include "engine/world/Parts.h"
 #include "frame/log/GDebug.h"
-#include "master/MasterDataManage.h"
 #include "protocol/GameModel.h"
 #include "ui/Hooks.h"
-#include "ui/Register.h"
 #include "ui/dialogs/DialogController.h"
-#include "ui/panels/PanelController.h"
-#include "ui/texts/LocalizeText.h"
 
 using namespace engine;
 using namespace ZQ::IllustCardAlbum;
@@ -31,26 +21,12 @@ namespace {
 
 constexpr int Cards = 2000, Pictures = 60;
 
-double Worked() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
-// The game's tables with a longer one of cards, which share the levels of the real ones.
-void LoadTables() {
-    namespace fs = std::filesystem;
-    char name[] = "/tmp/album.XXXXXX";
-    const std::string folder = mkdtemp(name), real = The<Folders>().resources;
-    for (const char* part : {"/MasterCsvs", "/Texts"}) fs::copy(real + part, folder + part);
+// A longer one, whose cards share the levels of the real ones.
+void WriteCards(const std::string& tables) {
     std::string table = "id,number,series,m_card_rarity_id,m_card_base_group_id\n";
     for (int id = 1; id <= Cards; ++id)
         table += Format("{0},{1},{2},{3},{4}\n", id, id * 7 % Cards, id % 3 + 1, id / 3 % 3 + 1, id % Pictures + 1);
-    WriteFile(folder + "/MasterCsvs/m_zq_card.csv", table);
-    The<Folders>().resources = folder;
-    MasterDataManage::InitAllCSV(true);
-    The<Folders>().resources = real;
-    DeleteFolder(folder);
+    WriteFile(tables + "m_zq_card.csv", table);
 }
 
 void OwnAll() {
@@ -67,15 +43,9 @@ struct Game {
     Game() {
         The<Clock>().Step(1'700'000'000);
         Lumeria::ILog::LogOutput::Current().Level = int(Lumeria::ILog::EILogType::WARN);
-        auto& types = The<ComponentTypes>();
-        AddWidgets(types);
-        AddWorldParts(types);
-        types.Add<LocalizeText>();
-        LoadTables();
-        Nuvo::Res::Install();
+        LoadTables(WriteCards);
         OwnAll();
-        RegisterUi();
-        RegisterCards();
+        RegisterScreens({RegisterCards});
         The<UiHooks>().header = nullptr;
         PanelController::Init();
         DialogController::Simple::Show("0123456789");  // the game has been running for a while

@@ -1,26 +1,13 @@
 // A page of 200 icons that were never shown before, drawn without a display. Prints the longest frame and the time
 // until all are there, beside the time that the picture library needs to decode them one after the other.
 #include <SDL_image.h>
-#include <cstdio>
-#include <ctime>
 
-#include "content/Res.h"
-#include "engine/canvas/Renderer.h"
-#include "engine/canvas/Widgets.h"
-#include "engine/core/Files.h"
-#include "engine/scene/World.h"
+#include "benchmarks/Bench.h"
 #include "ui/widgets/ImageUtility.h"
 
 using namespace engine;
 
 namespace {
-
-// Milliseconds that this thread has worked, so that a busy machine changes nothing.
-double Worked() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
 
 // Those of 200 x 200 pixels, as a PNG file says near its beginning.
 std::vector<std::string> Icons() {
@@ -66,19 +53,8 @@ int main() {
     Nuvo::Res::Install();
     const auto icons = Icons();
     const double alone = DecodeAll(icons);
-    Painter painter(Screen::Design);
-    Renderer renderer(1920, 1080);
-    auto frame = [&] {
-        const double start = Worked();
-        The<Loop>().Frame(1.0 / 60);
-        painter.Start(Screen::Design);
-        The<Screen>().Draw(painter);
-        renderer.Draw(painter);
-        const double first = Worked();
-        renderer.Draw(painter);  // costs the drawing alone, which a phone leaves to its graphics chip
-        return first - start - (Worked() - first);
-    };
-    for (int i = 0; i < 10; ++i) frame();
+    FramePlayer play;
+    for (int i = 0; i < 10; ++i) play.Undrawn();
 
     const double start = Worked();
     const Page page(icons);
@@ -86,7 +62,7 @@ int main() {
     double longest = opening, all = opening;
     int frames = 0;
     for (; !page.IsWhole() && frames < 1000; ++frames) {
-        const double spent = frame();
+        const double spent = play.Undrawn();
         longest = std::max(longest, spent);
         all += spent;
     }

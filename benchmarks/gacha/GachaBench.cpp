@@ -1,56 +1,14 @@
 // A draw of ten new cards, from the bottle to the last card, drawn without a display. Prints the longest frame.
-#include <cstdio>
-#include <ctime>
-
-#include "content/Res.h"
+#include "benchmarks/Bench.h"
 #include "engine/canvas/Input.h"
-#include "engine/canvas/Renderer.h"
-#include "engine/canvas/Widgets.h"
 #include "engine/scene/Scenes.h"
-#include "engine/scene/World.h"
-#include "engine/world/Parts.h"
 #include "gacha/Register.h"
 #include "gacha/draw/GachaDataController.h"
-#include "master/MasterDataManage.h"
-#include "ui/Register.h"
 #include "ui/dialogs/DialogController.h"
-#include "ui/panels/PanelController.h"
-#include "ui/texts/LocalizeText.h"
 
 using namespace engine;
 
 namespace {
-
-// Milliseconds that this thread has worked, so that a busy machine changes little.
-double Worked() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
-struct Game {
-    Game() {
-        auto& types = The<ComponentTypes>();
-        AddWidgets(types);
-        AddWorldParts(types);
-        types.Add<LocalizeText>();
-        Nuvo::Res::Install();
-        MasterDataManage::InitAllCSV(true);
-        RegisterUi();
-        RegisterGacha();
-        PanelController::Init();
-    }
-    double Frame() {
-        const double start = Worked();
-        The<Loop>().Frame(1.0 / 60);
-        painter.Start(Screen::Design);
-        The<Screen>().Draw(painter);
-        renderer.Draw(painter);
-        return Worked() - start;
-    }
-    Painter painter{Screen::Design};
-    Renderer renderer{1920, 1080};
-};
 
 // Every look is among them, the great entrance too.
 void HandOverCards() {
@@ -62,15 +20,18 @@ void HandOverCards() {
 
 int main() {
     App app;
-    Game game;
+    MasterDataManage::InitAllCSV(true);
+    RegisterScreens({RegisterGacha});
+    PanelController::Init();
+    FramePlayer play;
     Scope scope;
     InScope in(scope);
     DialogController::Simple::Show("あけますか？");  // the game has been showing texts for a while
-    for (int i = 0; i < 60; ++i) game.Frame();
+    for (int i = 0; i < 60; ++i) play.Drawn();
     HandOverCards();
     const auto loading = The<Scenes>().Load("GachaAnimation", SceneMode::Single);
-    while (!loading.Done()) game.Frame();
-    for (int i = 0; i < 30; ++i) game.Frame();  // behind the loading screen
+    while (!loading.Done()) play.Drawn();
+    for (int i = 0; i < 30; ++i) play.Drawn();  // behind the loading screen
 
     const auto skip = The<World>().Root().FindDeep("SkipBtn");
     std::vector<double> frames;
@@ -78,7 +39,7 @@ int main() {
         if (frames.size() == 400) The<Input>().Press({960, 400});
         if (frames.size() == 402) The<Input>().Release({960, 400});
         if (frames.size() > 6000) return std::fprintf(stderr, "the draw did not end\n"), 1;
-        frames.push_back(game.Frame());
+        frames.push_back(play.Drawn());
         if (frames.back() > 16) std::fprintf(stderr, "%.1f ms at %.2f s\n", frames.back(), double(frames.size()) / 60);
     }
 

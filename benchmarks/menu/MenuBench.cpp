@@ -1,49 +1,26 @@
 // Prints the longest frame, in milliseconds of this thread's work, while the hub opens and while the shop opens with
 // 1,000 offers in one category. Nothing is drawn, and no server is asked.
-#include <cstdio>
-#include <ctime>
-#include <filesystem>
 #include <fstream>
-#include <unistd.h>
 
 #include "app/Game.h"
-#include "content/Res.h"
-#include "engine/core/Files.h"
-#include "engine/scene/World.h"
-#include "master/MasterDataManage.h"
+#include "benchmarks/Bench.h"
 #include "menu/hub/ZQMainMenuPanel.h"
 #include "protocol/GameModel.h"
 #include "shop/ShopDataController.h"
 #include "shop/ShopPanel.h"
-#include "ui/panels/PanelController.h"
 
 using namespace engine;
 using namespace ZQ;
 
 namespace {
 
-double Worked() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
-void LoadLargeShop() {
-    const std::string real = The<Folders>().resources, copy = "/tmp/menu-bench." + std::to_string(getpid());
-    MakeFolders(copy);
-    for (const std::string folder : {"/MasterCsvs", "/Texts"}) std::filesystem::copy(real + folder, copy + folder);
-    {
-        std::ofstream offers(copy + "/MasterCsvs/m_zq_shop.csv", std::ios::app);
-        std::ofstream items(copy + "/MasterCsvs/m_zq_shop_items.csv", std::ios::app);
-        for (int id = 900'000; id < 901'000; ++id) {
-            offers << Format("{0},false,PumoCoin,1,Coin,1,60,,{0},2020-01-01 00:00:00,,3,0,false,,,{1}\n", id, -id);
-            items << Format("{0},false,{0},Recipe,5101,1\n", id);
-        }
+void AddOffers(const std::string& tables) {
+    std::ofstream offers(tables + "m_zq_shop.csv", std::ios::app);
+    std::ofstream items(tables + "m_zq_shop_items.csv", std::ios::app);
+    for (int id = 900'000; id < 901'000; ++id) {
+        offers << Format("{0},false,PumoCoin,1,Coin,1,60,,{0},2020-01-01 00:00:00,,3,0,false,,,{1}\n", id, -id);
+        items << Format("{0},false,{0},Recipe,5101,1\n", id);
     }
-    The<Folders>().resources = copy;
-    MasterDataManage::InitAllCSV(true);
-    The<Folders>().resources = real;
-    DeleteFolder(copy);
 }
 
 // What a show does once its requests have been answered, and the frame after it.
@@ -69,7 +46,7 @@ int main() {
     App app;
     The<Game>().Start("Blank");
     for (int i = 0; i < 10; ++i) The<Loop>().Frame(1.0 / 60);
-    LoadLargeShop();
+    LoadTables(AddOffers);
     if (!API::ZQGameModel::GetInstance()) API::ZQGameModel::Create();
     PanelController::Init();
     GameEngine::API::Model::ModelBase::Parse(

@@ -1,15 +1,8 @@
 // With 1,000 missions: how long the list takes to open, and what an answer that changes nothing costs in badges and
 // tests.
 #include <algorithm>
-#include <cstdio>
-#include <ctime>
-#include <filesystem>
 
-#include "content/Res.h"
-#include "engine/canvas/Widgets.h"
-#include "engine/core/Files.h"
-#include "engine/world/Parts.h"
-#include "master/MasterDataManage.h"
+#include "benchmarks/Bench.h"
 #include "menu/Register.h"
 #include "production/Register.h"
 #include "progression/Register.h"
@@ -17,10 +10,7 @@
 #include "progression/missions/MissionPanel.h"
 #include "progression/missions/MissionUtility.h"
 #include "protocol/GameModel.h"
-#include "ui/Register.h"
 #include "ui/notices/Badge.h"
-#include "ui/panels/PanelController.h"
-#include "ui/texts/LocalizeText.h"
 
 using namespace engine;
 using namespace ZQ::Mission;
@@ -29,26 +19,15 @@ namespace {
 
 constexpr int Count = 1000;
 
-// Milliseconds that this thread has worked, so that a busy machine changes nothing.
-double Worked() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
-// The game's own content, but for the missions: each follows the first, and needs rank 2.
-void WriteContent(const std::string& folder) {
-    std::filesystem::copy(The<Folders>().resources, folder, std::filesystem::copy_options::recursive);
+// Each mission follows the first, and needs rank 2.
+void WriteMissions(const std::string& tables) {
     std::string tasks =
         "id,name,task_type,is_enable,filter_index,view_m_task_condition_id,play_m_task_condition_id,"
         "m_task_rewards_group_id,before_order_m_task_character_id,m_task_grade_id,order_index\n";
     for (int id = 1; id <= Count; ++id)
         tasks += Format("{0},Task_001_Name,Normal,true,1,1,2,{1},3,1,{2}\n", id, id % 20 + 1, id * 37 % 101);
-    WriteFile(folder + "/MasterCsvs/m_zq_task.csv", tasks);
-    WriteFile(folder + "/MasterCsvs/m_zq_task_condition.csv",
-              "id,condition_type,arg1\n1,ClearTask,1\n2,PlayerRank,2\n");
-    The<Folders>().resources = folder;
-    The<Folders>().data = folder + "/data";
+    WriteFile(tables + "m_zq_task.csv", tasks);
+    WriteFile(tables + "m_zq_task_condition.csv", "id,condition_type,arg1\n1,ClearTask,1\n2,PlayerRank,2\n");
 }
 
 void Answer(const std::string& state) {
@@ -86,14 +65,9 @@ double Opening() {
 int main() {
     char folder[] = "/tmp/missions-XXXXXX";
     App app;
-    WriteContent(mkdtemp(folder));
-    auto& types = The<ComponentTypes>();
-    AddWidgets(types);
-    AddWorldParts(types);
-    types.Add<LocalizeText>();
-    Nuvo::Res::Install();
-    MasterDataManage::InitAllCSV(true);
-    for (const auto add : {RegisterUi, RegisterProduction, RegisterProgression, RegisterMenu}) add();
+    The<Folders>().data = mkdtemp(folder);
+    LoadTables(WriteMissions);
+    RegisterScreens({RegisterProduction, RegisterProgression, RegisterMenu});
     PanelController::Init();
     ZQ::API::ZQGameModel::Create();
     const InScope in(The<Loop>().scope);

@@ -1,21 +1,14 @@
 // Opens a dialog and a screen of 300 nodes over a screen that is already there, for the first time and again. Prints
 // how many milliseconds of the main thread it takes, beyond what the frames take anyway. Waits and animations don't
 // count.
-#include <cstdio>
-#include <ctime>
-
+#include "benchmarks/Bench.h"
 #include "content/TemplatePaths.h"
 #include "engine/canvas/Painter.h"
-#include "engine/canvas/Widgets.h"
 #include "engine/scene/ComponentTypes.h"
 #include "engine/scene/Templates.h"
-#include "engine/scene/World.h"
 #include "engine/world/PlainLayout.h"
 #include "frame/log/GDebug.h"
-#include "master/MasterDataManage.h"
-#include "ui/Register.h"
 #include "ui/dialogs/DialogController.h"
-#include "ui/panels/PanelController.h"
 
 using namespace engine;
 
@@ -46,12 +39,6 @@ std::string ScreenOf300() {
     return R"({ "Large": { "m_MaskType": "None" }, "children": [)" + cards + "] }";
 }
 
-double Milliseconds() {
-    timespec now{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
-}
-
 class Game {
   public:
     Game() {
@@ -72,9 +59,9 @@ class Game {
     }
     // What it takes to ask, and what the next frames take longer than those afterwards, with the panel on the screen.
     double Open(const std::function<void()>& ask) {
-        const double start = Milliseconds();
+        const double start = Worked();
         ask();
-        double sum = Milliseconds() - start;
+        double sum = Worked() - start;
         constexpr int Frames = 12;
         for (int i = 0; i < Frames; ++i) sum += Frame();
         for (int i = 0; i < 30; ++i) Frame();
@@ -84,11 +71,11 @@ class Game {
         return sum - Frames * idle;
     }
     double Frame() {
-        const double start = Milliseconds();
+        const double start = Worked();
         The<Loop>().Frame(1.0 / 60);
         painter.Start(Screen::Design);
         The<Screen>().Draw(painter);
-        return Milliseconds() - start;
+        return Worked() - start;
     }
     void Close() {
         PanelController::Return();

@@ -1,16 +1,9 @@
 // Each screen of production is opened again and again, with 300 recipes and 200 kinds in the box. Prints the longest
 // OnShow of each, from the second time on.
-#include <cstdio>
-#include <ctime>
-#include <filesystem>
 #include <fstream>
-#include <unistd.h>
 
+#include "benchmarks/Bench.h"
 #include "cards/Register.h"
-#include "content/Res.h"
-#include "engine/canvas/Widgets.h"
-#include "engine/world/Parts.h"
-#include "master/MasterDataManage.h"
 #include "production/Register.h"
 #include "production/box/MaterialBoxPanel.h"
 #include "production/cooking/CookingPanel.h"
@@ -19,9 +12,6 @@
 #include "production/manufacture/ManufactureNewPanel.h"
 #include "production/manufacture/ManufacturePanel.h"
 #include "protocol/UserService.h"
-#include "ui/Register.h"
-#include "ui/panels/PanelController.h"
-#include "ui/texts/LocalizeText.h"
 
 using namespace engine;
 using namespace ZQ;
@@ -30,16 +20,9 @@ namespace {
 
 constexpr int Recipes = 300, Kinds = 200, FirstId = 70000;
 
-// Milliseconds that this thread has worked, so that a busy machine changes nothing.
-double Worked() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
 // Adds copies of one row to a table, with ids from `first` on.
-void Multiply(const std::string& resources, const char* table, int id, int first, int count) {
-    const std::string path = resources + "/MasterCsvs/m_zq_" + table + ".csv", start = std::to_string(id) + ",";
+void Multiply(const std::string& tables, const char* table, int id, int first, int count) {
+    const std::string path = tables + "m_zq_" + table + ".csv", start = std::to_string(id) + ",";
     std::string row;
     for (std::ifstream file(path); std::getline(file, row) && !row.starts_with(start);) {
     }
@@ -48,18 +31,11 @@ void Multiply(const std::string& resources, const char* table, int id, int first
 }
 
 // So many recipes for each workshop, and so many materials of the tab that the box opens on.
-void LoadLargeTables() {
-    const std::string real = The<Folders>().resources, copy = "/tmp/production-bench." + std::to_string(getpid());
-    MakeFolders(copy);
-    for (const std::string folder : {"/MasterCsvs", "/Texts"}) std::filesystem::copy(real + folder, copy + folder);
-    Multiply(copy, "goods_recipe", 101, FirstId, Recipes);
-    Multiply(copy, "goods_recipe", 202, FirstId + Recipes, Recipes);
-    Multiply(copy, "costume_recipe", 1, FirstId, Recipes);
-    Multiply(copy, "material", 3001, FirstId, Kinds);
-    The<Folders>().resources = copy;
-    MasterDataManage::InitAllCSV(true);
-    The<Folders>().resources = real;
-    DeleteFolder(copy);
+void AddRows(const std::string& tables) {
+    Multiply(tables, "goods_recipe", 101, FirstId, Recipes);
+    Multiply(tables, "goods_recipe", 202, FirstId + Recipes, Recipes);
+    Multiply(tables, "costume_recipe", 1, FirstId, Recipes);
+    Multiply(tables, "material", 3001, FirstId, Kinds);
 }
 
 // Each answer empties what the look-ups have kept.
@@ -102,15 +78,8 @@ void Measure(const char* name) {
 
 int main() {
     App app;
-    auto& types = The<ComponentTypes>();
-    AddWidgets(types);
-    AddWorldParts(types);
-    types.Add<LocalizeText>();
-    LoadLargeTables();
-    Nuvo::Res::Install();
-    RegisterUi();
-    RegisterCards();
-    RegisterProduction();
+    LoadTables(AddRows);
+    RegisterScreens({RegisterCards, RegisterProduction});
     API::ZQGameModel::Create();
     UserService::Instance().Init();
     PanelController::Init();
