@@ -15,6 +15,8 @@ using engine::SpringCollider;
 
 namespace {
 
+using Path = std::filesystem::path;
+
 struct Scratch {
     Path folder = std::filesystem::temp_directory_path() / ("tools-" + std::to_string(getpid()));
     ~Scratch() { std::filesystem::remove_all(folder); }

@@ -1,6 +1,5 @@
 #include "frame/files/StrictFileManager.h"
 
-#include <filesystem>
 #include <fnmatch.h>
 
 #include "engine/core/Files.h"
@@ -13,8 +12,8 @@ namespace Graywick::IO::FileManager {
 
 static constexpr std::string_view assets = "Assets", resources = "/Resources/";
 
-static void Demand(bool holds, const std::string& path, const char* otherwise) {
-    if (!holds) throw std::runtime_error(path + otherwise);
+static void Demand(bool holds, const std::string& path, const char* otherwise, std::errc error) {
+    if (!holds) throw fs::filesystem_error(otherwise, path, std::make_error_code(error));
 }
 
 bool Exists(const std::string& path) { return fs::is_regular_file(path); }
@@ -22,12 +21,12 @@ bool DirectoryExisting(const std::string& path) { return fs::is_directory(path);
 void CreateDirectory(const std::string& path) { fs::create_directories(path); }
 
 void DeleteEmptyDirectory(const std::string& path) {
-    Demand(DirectoryExisting(path), path, " is no folder");
+    Demand(DirectoryExisting(path), path, "no such folder", std::errc::not_a_directory);
     fs::remove(path);
 }
 
 void DeleteFolder(const std::string& path) {
-    Demand(DirectoryExisting(path), path, " is no folder");
+    Demand(DirectoryExisting(path), path, "no such folder", std::errc::not_a_directory);
     fs::remove_all(path);
 }
 
@@ -36,11 +35,11 @@ void DeleteFile(const std::string& filePath) {
 }
 
 void WriteAllBytes(const std::string& filePath, std::string_view bytes) {
-    Demand(GameEngine::IO::FileManage::WriteAllBytes(filePath, bytes), filePath, " cannot be written");
+    Demand(GameEngine::IO::FileManage::WriteAllBytes(filePath, bytes), filePath, "cannot write", std::errc::io_error);
 }
 
 void AppendAllText(const std::string& filePath, std::string_view text) {
-    Demand(GameEngine::IO::FileManage::AppendAllText(filePath, text), filePath, " cannot be written");
+    Demand(GameEngine::IO::FileManage::AppendAllText(filePath, text), filePath, "cannot write", std::errc::io_error);
 }
 
 std::string ReadString(const std::string& filePath) { return ReadBytes(filePath).value_or(""); }
@@ -52,7 +51,7 @@ std::optional<std::string> ReadBytes(const std::string& filePath) {
 
 std::string GetFileHash(const std::string& filePath) {
     const auto bytes = ReadBytes(filePath);
-    Demand(bool(bytes), filePath, " cannot be read");
+    Demand(bool(bytes), filePath, "cannot read", std::errc::io_error);
     return Nuvo::ByteUtility::Hash(*bytes);
 }
 
@@ -94,7 +93,7 @@ std::vector<std::string> GetDirectories(const std::string& path, const std::stri
 
 std::string AssetDataPathToSystemPath(std::string path) {
     const auto at = path.find(assets);
-    Demand(at != path.npos, path, " is no asset's path");
+    Demand(at != path.npos, path, "not the path of an asset", std::errc::invalid_argument);
     return engine::The<engine::Folders>().resources + path.erase(at, assets.size());
 }
 
@@ -107,12 +106,19 @@ std::string AssetDataPathToResourcesPath(const std::string& path) {
     const auto at = path.find(resources);
     if (at == path.npos) return path;
     const std::string below = path.substr(at + resources.size());
-    Demand(below.find('.') != below.npos, path, " has no extension");
-    return GetFileMain(below);
+    Demand(below.find('.') != below.npos, path, "no extension", std::errc::invalid_argument);
+    return below.substr(0, below.rfind('.'));
 }
 
-std::string GetFileNameFromPath(const std::string& path) { return path.substr(path.rfind('/') + 1); }
-std::string GetFileMain(const std::string& fileName) { return fileName.substr(0, fileName.rfind('.')); }
-std::string GetFilePattern(const std::string& fileName) { return fileName.substr(fileName.rfind('.') + 1); }
+static std::optional<std::string> AfterLast(char mark, const std::string& text) {
+    return text.empty() ? std::nullopt : std::optional(text.substr(text.rfind(mark) + 1));
+}
+
+std::optional<std::string> GetFileNameFromPath(const std::string& path) { return AfterLast('/', path); }
+std::optional<std::string> GetFilePattern(const std::string& fileName) { return AfterLast('.', fileName); }
+
+std::optional<std::string> GetFileMain(const std::string& fileName) {
+    return fileName.empty() ? std::nullopt : std::optional(fileName.substr(0, fileName.rfind('.')));
+}
 
 }  // namespace Graywick::IO::FileManager
