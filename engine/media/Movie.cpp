@@ -157,7 +157,7 @@ void Movie::Step() {
 
 // The picture of this moment. The last one stays, for its end tells when the movie is over.
 void Movie::Show() {
-    bool isNew = ahead.size() > 0 && time == 0;
+    bool isNew = !ahead.empty() && time == 0;
     while (ahead.size() > 1 && ahead[1].from <= time) ahead.pop_front(), isNew = true;
     if (!isNew) return;
     std::memcpy(shown->Row(0), ahead.front().pixels.data(), ahead.front().pixels.size() * sizeof(Picture::Pixel));

@@ -124,7 +124,7 @@ void Server::Parts::Deliver(const httplib::Request& request, httplib::Response& 
         answer = "<html>" + std::to_string(response.status) + "</html>";
     }
     const bool played = request.path.starts_with("/api/");
-    response.set_content(std::move(answer), played ? "application/json" : "application/octet-stream");
+    response.set_content(answer, played ? "application/json" : "application/octet-stream");
 }
 
 void Server::Parts::SendContent(const httplib::Request& request, httplib::Response& response) {
