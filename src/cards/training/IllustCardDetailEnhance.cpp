@@ -47,7 +47,7 @@ void IllustCardDetailEnhance::Setup() {
     press->Reset(PlayerProfile().Coin);
     MakePages();
     OnPageChanged();
-    ShowSkills();
+    Deck::EffectCell::SkillCell::Fill(skillSlots, Training().GetCardSkillLsit());
     limitBreakIcon->MakeRow(*limitBreakParent, Training().GetCurrentUpperLevel(), Training().GetMaxUpperLevel());
 }
 
@@ -66,16 +66,6 @@ void IllustCardDetailEnhance::MakePages() {
     scrollView->SetData(cellDataList, false);
     scrollView->InitializeIndex(start);
     pageController->Init(start, int(cellDataList.size()));
-}
-
-void IllustCardDetailEnhance::ShowSkills() {
-    const auto skills = Training().GetCardSkillLsit();
-    for (std::size_t i = 0; i < skillSlots.size(); ++i) {
-        if (i < skills.size())
-            skillSlots[i]->Set(skills[i], "IllustCardSkillNumTxt");
-        else
-            skillSlots[i]->Clear();
-    }
 }
 
 void IllustCardDetailEnhance::ShowCounts(int exp) {

@@ -38,7 +38,6 @@ class IllustCardDetailEnhance : public Component {
   private:
     using Page = std::shared_ptr<EnhanceInfoCellData>;
     void MakePages();
-    void ShowSkills();
     void ShowCounts(int exp);
     void OnPageChanged();
     void CheckState();

@@ -30,4 +30,9 @@ void SkillCell::Clear() {
     valueTxt->text.clear();
 }
 
+void SkillCell::Fill(const std::vector<Ref<SkillCell>>& cells, const std::vector<MCardSkillInfo>& skills) {
+    for (std::size_t i = 0; i < cells.size(); ++i)
+        i < skills.size() ? cells[i]->Set(skills[i], "IllustCardSkillNumTxt") : cells[i]->Clear();
+}
+
 }  // namespace ZQ::Deck::EffectCell

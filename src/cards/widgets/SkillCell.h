@@ -14,6 +14,8 @@ class SkillCell : public Component {
     void Set(const MCardSkillInfo& skill, const char* valueKey = nullptr);
     // A place without a skill.
     void Clear();
+    // One skill a cell; cells that are left have none.
+    static void Fill(const std::vector<Ref<SkillCell>>& cells, const std::vector<MCardSkillInfo>& skills);
     DESCRIBED
 
   private:

@@ -1,6 +1,7 @@
 // A card in brief, as a draw has brought it: its picture, its words, and its skills at the level that it came to.
 #pragma once
 #include "cards/icons/LimitBreakIcon.h"
+#include "cards/widgets/SkillCell.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
 #include "frame/single/DataController.h"
@@ -21,8 +22,7 @@ class GachaResultCardDetailState : public Nuvo::UI::UIComponent {
     DESCRIBED
 
   private:
-    Ref<engine::Image> SkillPart1Img, SkillPart2Img;
-    Ref<engine::Label> SkillPart1Txt, SkillPart1BuffValue, SkillPart2Txt, SkillPart2BuffValue;
+    std::vector<Ref<Deck::EffectCell::SkillCell>> skillCells;
     Ref<Node> LimitBreakIconParent;
     Ref<ZQ::LimitBreakIcon> LimitBreakIcon;
 };
