@@ -6,7 +6,7 @@
 namespace engine {
 
 void LayOutPlainly(Node& node, Component& component);
-// A scene that is not built yet: a place with its name.
+// A scene that has no document: a place with its name.
 void LayOutEmptyScene(Node& scene);
 
 // "m_ItemBoxButton" as a player would read it: "Item Box Button".

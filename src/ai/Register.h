@@ -1,4 +1,5 @@
-// Touches, cameras and grids of the scenes in three dimensions: registers the components, templates and slots of this folder.
+// Touches, cameras and grids of the scenes in three dimensions: registers the components, templates and hooks of this
+// folder.
 #pragma once
 
 void RegisterAi();

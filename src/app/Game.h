@@ -1,5 +1,5 @@
-// The whole game on the running app: the one place that knows every folder, fills the hooks that the earlier ones offer,
-// and opens the first scene.
+// The whole game on the running app: the one place that knows every folder, fills the hooks that the earlier ones
+// offer, and opens the first scene.
 #pragma once
 #include <string>
 

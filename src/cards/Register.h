@@ -1,4 +1,4 @@
-// Decks, album, training, magic cards and divination: registers the components, templates and slots of this folder.
+// Decks, album, training, magic cards and divination: registers the components, templates and hooks of this folder.
 #pragma once
 
 void RegisterCards();

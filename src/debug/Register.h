@@ -1,4 +1,4 @@
-// The tools for developers: registers the components, templates and slots of this folder.
+// The tools for developers: registers the components, templates and hooks of this folder.
 #pragma once
 
 void RegisterDebug();

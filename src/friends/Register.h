@@ -1,4 +1,4 @@
-// Friends, visits and cooking together: registers the components, templates and slots of this folder.
+// Friends, visits and cooking together: registers the components, templates and hooks of this folder.
 #pragma once
 
 void RegisterFriends();

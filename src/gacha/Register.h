@@ -1,4 +1,4 @@
-// Gacha and events: registers the components, templates and slots of this folder.
+// Gacha and events: registers the components, templates and hooks of this folder.
 #pragma once
 
 void RegisterGacha();

@@ -1,4 +1,4 @@
-// Screens built from a layout document: registers the components, templates and slots of this folder.
+// Screens built from a layout document: registers the components, templates and hooks of this folder.
 #pragma once
 
 void RegisterLayoutUi();

@@ -58,16 +58,16 @@ static void RegisterButtons() {
 }
 
 static void FillHubHooks() {
-    auto& slots = The<HubHooks>();
-    slots.panel = &Nuvo::UI::panelOf<ZQMainMenuPanel>;
-    slots.enter = ZQMainMenuPanel::Enter;
-    slots.isPanelActive = ZQMainMenuPanel::IsPanelActive;
-    slots.setPanelActive = ZQMainMenuPanel::SetPanelActive;
-    slots.deckEffectEndAt = [] {
+    auto& hooks = The<HubHooks>();
+    hooks.panel = &Nuvo::UI::panelOf<ZQMainMenuPanel>;
+    hooks.enter = ZQMainMenuPanel::Enter;
+    hooks.isPanelActive = ZQMainMenuPanel::IsPanelActive;
+    hooks.setPanelActive = ZQMainMenuPanel::SetPanelActive;
+    hooks.deckEffectEndAt = [] {
         const auto deck = IllustCard::IllustCardUtility::EffectTownDeck();
         return deck ? deck->EffectEndAt : 0;
     };
-    slots.updateTime = [] {
+    hooks.updateTime = [] {
         if (const auto hub = PanelController::Get<ZQMainMenuPanel>()) hub->UpdateTime();
     };
     The<ProtocolHooks>().RefreshMainMenu = [] {

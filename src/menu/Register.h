@@ -1,4 +1,4 @@
-// The hub and its side screens: registers the components, templates and slots of this folder.
+// The hub and its side screens: registers the components, templates and hooks of this folder.
 #pragma once
 
 void RegisterMenu();

@@ -1,4 +1,4 @@
-// Cooking, sewing, building, and their materials: registers the components, templates and slots of this folder.
+// Cooking, sewing, building, and their materials: registers the components, templates and hooks of this folder.
 #pragma once
 
 void RegisterProduction();

@@ -1,4 +1,5 @@
-// Missions, login bonus, ranks, presents, the picture book and gifts: registers the components, templates and slots of this folder.
+// Missions, login bonus, ranks, presents, the picture book and gifts: registers the components, templates and hooks of
+// this folder.
 #pragma once
 
 void RegisterProgression();

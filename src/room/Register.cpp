@@ -58,24 +58,24 @@ Task<> JumpInto(EMainMenuButton mode) {
 }
 
 void TellCharacters() {
-    auto& slots = engine::The<TownsfolkHooks>();
-    slots.isViewMode = [] { return RoomVisit::Current().isViewMode(); };
-    slots.isNpc = [] { return RoomVisit::Current().isNpc(); };
-    slots.hostsCostumes = [] { return RoomVisit::Current().costumes; };
-    slots.roomFloorId = [] {
+    auto& hooks = engine::The<TownsfolkHooks>();
+    hooks.isViewMode = [] { return RoomVisit::Current().isViewMode(); };
+    hooks.isNpc = [] { return RoomVisit::Current().isNpc(); };
+    hooks.hostsCostumes = [] { return RoomVisit::Current().costumes; };
+    hooks.roomFloorId = [] {
         const auto room = RoomController::Instance();
         return room ? room->roomDataManager->GetRoomFloor()->id : 1;
     };
-    slots.placedFurnitures = []() -> std::optional<TownsfolkHooks::Furnitures> {
+    hooks.placedFurnitures = []() -> std::optional<TownsfolkHooks::Furnitures> {
         const auto room = RoomController::Instance();
         if (!room || !room->furnitureController) return std::nullopt;
         const auto& pieces = room->furnitureController->placedFurnitures;
         return TownsfolkHooks::Furnitures(pieces.begin(), pieces.end());
     };
-    slots.enableCameraControll = [] {
+    hooks.enableCameraControll = [] {
         if (const auto room = RoomController::Instance()) room->roomCamera->EnableCameraControll();
     };
-    slots.toggleToFittingMode = [] {
+    hooks.toggleToFittingMode = [] {
         if (const auto room = RoomController::Instance()) room->fitting->ToggleToFittingMode();
     };
 }

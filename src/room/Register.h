@@ -1,4 +1,4 @@
-// The player's room and its furniture: registers the components, templates and slots of this folder.
+// The player's room and its furniture: registers the components, templates and hooks of this folder.
 #pragma once
 
 void RegisterRoom();

@@ -1,4 +1,4 @@
-// The shop, and purchases for money: registers the components, templates and slots of this folder.
+// The shop, and purchases for money: registers the components, templates and hooks of this folder.
 #pragma once
 
 void RegisterShop();

@@ -1,4 +1,4 @@
-// Stories: registers the components, templates and slots of this folder.
+// Stories: registers the components, templates and hooks of this folder.
 #pragma once
 
 void RegisterStory();

@@ -1,4 +1,4 @@
-// The town by the sea: registers the components, templates and slots of this folder.
+// The town by the sea: registers the components, templates and hooks of this folder.
 #pragma once
 
 void RegisterTown();

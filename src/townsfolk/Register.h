@@ -1,4 +1,4 @@
-// The figures who live in town and room: registers the components, templates and slots of this folder.
+// The figures who live in town and room: registers the components, templates and hooks of this folder.
 #pragma once
 
 void RegisterTownsfolk();

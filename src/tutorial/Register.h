@@ -1,4 +1,4 @@
-// The first lessons and the tips: registers the components, templates and slots of this folder.
+// The first lessons and the tips: registers the components, templates and hooks of this folder.
 #pragma once
 
 void RegisterTutorial();

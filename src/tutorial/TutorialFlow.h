@@ -1,5 +1,5 @@
 // Moves the lessons on: from step to step, through their stories and the registration, to the end. Where the player
-// stands is the TutorialManager's to say, which lies below all features; this lies above them, and a restart forgets
+// stands is the TutorialManager's to say, which comes before all features; this comes after them, and a restart forgets
 // it.
 #pragma once
 #include "engine/scene/Node.h"

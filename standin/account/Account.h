@@ -63,7 +63,7 @@ struct Account {
     std::map<std::string, int> PlayerAchievementCount;
     std::vector<Present> PlayerPresent;
     std::vector<ReceivedPresent> LogReceivedPresent;
-    // Lists that no rule of the server changes yet; the control address can fill them.
+    // Lists that no rule of the server changes; the control address can fill them.
     std::map<std::string, Json> Others;
 
     Secrets secrets;

@@ -1,5 +1,6 @@
 // The game server as a program. Its first line tells the address; it runs until it is told to end, or until its
-// standard input does when it was started with --attached. SALTMEADOW_CONTROL_SECRET opens "/control" to those who know it.
+// standard input does when it was started with --attached. SALTMEADOW_CONTROL_SECRET opens "/control" to those who know
+// it.
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>

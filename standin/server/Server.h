@@ -1,8 +1,9 @@
 // The game server on a loopback port: the game's requests below "/api/", the content store below "/content/", and
 // "/control", where tests post lines. That one is there only with a secret, to be sent as "Authorization: Bearer ...":
 //
-//     next game/production/getGoods status 500    a fault for the next request to that path; without a path, for the
-//     next next error 102 | late 12 | broken | drop | silent       "undone" after it: lost before it was carried out
+//     next game/production/getGoods status 500    a fault for the next request to that path
+//     next error 102 | late 12 | broken | drop | silent           for the next one at all; "undone" after it: lost
+//                                                 before it was carried out
 //     random 0.2 7                                any request fails with that probability, by seed 7; "calm" ends it
 //     clock +3600 | 1700000000 | hold | run
 //     parameter BuyCardDeckCost 300,500

@@ -1,5 +1,5 @@
-// What the server says, the client understands: every member of every answer arrives in the client's model under its name
-// and with its value.
+// What the server says, the client understands: every member of every answer arrives in the client's model under its
+// name and with its value.
 #include "frame/json/Json.h"
 #include "master/MasterDataManage.h"
 #include "protocol/GameModel.h"

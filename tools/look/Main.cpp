@@ -1,8 +1,7 @@
 // Looks into the game's tables:
 //     look card ID [LEVEL]          a card with its skills, its training and its stories
 //     look gacha ID                 what a draw can yield, and how likely
-//     look recipe ID [ANSWER.json]  what a dish or a piece of furniture takes, and whether the player of that answer
-//     can pay
+//     look recipe ID [ANSWER.json]  what goods are made of, and whether the player of that answer has it all
 #include <cstdio>
 #include <cstdlib>
 

@@ -2,10 +2,10 @@
 //
 //   - A thing that has not changed costs nothing. Where one moves, the samples of all that stands still are kept.
 //   - The tiles lie as on a ring: when the camera glides, one that comes into view takes the place of one that has
-//   left.
+//     left.
 //   - What would be too much for one frame is spread over several. After a change of the light the tiles are renewed
-//   one
-//     after the other. After a new zoom, a turn or a leap, a coarse draft stands in for those whose turn has not come.
+//     one after the other. After a new zoom, a turn or a leap, a coarse draft stands in for those whose turn has not
+//     come.
 #pragma once
 #include <unordered_map>
 

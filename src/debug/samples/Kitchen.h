@@ -1,4 +1,5 @@
-// The sample behind the scene Kitchen: somebody to greet, and what can be cooked today. `./play --scene Kitchen` opens it.
+// The sample behind the scene Kitchen: somebody to greet, and what can be cooked today. `./play --scene Kitchen` opens
+// it.
 #pragma once
 #include "engine/canvas/Widgets.h"
 #include "master/GoodsRows.h"

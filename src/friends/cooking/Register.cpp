@@ -36,13 +36,13 @@ static void RegisterScreens() {
 
 static void TellProduction() {
     using Result = PairCookingResultChildData;
-    auto& slots = engine::The<ProductionHooks>();
-    slots.showPairCookingCheck = [](const Production& production) { PairCookingCheckDialog::Open(production); };
-    slots.beforePairCookingCollected = [](const Production& production) {
+    auto& hooks = engine::The<ProductionHooks>();
+    hooks.showPairCookingCheck = [](const Production& production) { PairCookingCheckDialog::Open(production); };
+    hooks.beforePairCookingCollected = [](const Production& production) {
         Result::RememberBefore(production->FriendId);
     };
-    slots.afterPairCookingCollected = Result::TakeAnswer;
-    slots.pairCookingResult = [](const Production& production) { return std::make_shared<Result>(*production); };
+    hooks.afterPairCookingCollected = Result::TakeAnswer;
+    hooks.pairCookingResult = [](const Production& production) { return std::make_shared<Result>(*production); };
 }
 
 void RegisterPairCooking() {

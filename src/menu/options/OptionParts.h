@@ -45,7 +45,7 @@ class OptionNotice : public Component {
     std::vector<Ref<engine::Toggle>> toggles;  // in the order of the types
 };
 
-// A slider for the speed of texts. Nothing keeps its value yet.
+// A slider for the speed of texts. Nothing keeps its value.
 class OptionTextSpeed : public Component {
   public:
     void SetParam(int value);

@@ -1,4 +1,4 @@
-// Contents for dialogs about presents that no screen opens yet.
+// Contents for dialogs about presents that no screen opens.
 #pragma once
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"

@@ -1,4 +1,4 @@
-// The two halves of the furniture catalogue: its menu, and the list of what the bag holds. No screen opens them yet.
+// The two halves of the furniture catalogue: its menu, and the list of what the bag holds. No screen opens them.
 #pragma once
 #include "engine/canvas/Label.h"
 #include "room/catalogue/CatalogueItems.h"

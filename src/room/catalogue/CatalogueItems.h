@@ -1,4 +1,4 @@
-// The buttons and cells of the furniture catalogue, an older way to browse the bag that no screen opens yet.
+// The buttons and cells of the furniture catalogue, an older way to browse the bag that no screen opens.
 #pragma once
 #include "engine/canvas/Button.h"
 #include "protocol/BoxRecords.h"

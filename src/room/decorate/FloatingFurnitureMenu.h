@@ -1,4 +1,4 @@
-// A small menu that opens over a tile and stays there while the view moves. No screen opens it yet.
+// A small menu that opens over a tile and stays there while the view moves. No screen opens it.
 #pragma once
 #include "engine/scene/Node.h"
 

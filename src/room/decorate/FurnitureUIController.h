@@ -18,7 +18,7 @@ class FurnitureUIController : public SimpleSingleComponent<FurnitureUIController
     // Enters or leaves edit mode without the decorate panel. True when it enters.
     bool ToggleFurnitureEdit(std::function<void()> onEdit = nullptr, std::function<void()> onNormal = nullptr);
 
-    // ---- no screen uses these yet ----
+    // ---- no screen uses these ----
     // Gives the character its sign, hidden.
     void InitUnitUI(RoomUnit& roomUnit);
     // Switches between turning the camera and moving it.

@@ -1,4 +1,4 @@
-// A simple floor of square panels that know which kind of furniture stands on them. No scene has one yet.
+// A simple floor of square panels that know which kind of furniture stands on them. No scene has one.
 #pragma once
 #include "engine/scene/Node.h"
 

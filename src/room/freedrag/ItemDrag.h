@@ -1,4 +1,4 @@
-// Moves a thing freely over the ground, outside the room's grids. No scene uses these components yet.
+// Moves a thing freely over the ground, outside the room's grids. No scene uses these components.
 #pragma once
 #include "engine/canvas/Button.h"
 

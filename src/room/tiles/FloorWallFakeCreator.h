@@ -1,4 +1,4 @@
-// Links the tiles outside the room to tiles inside it, whose looks and angles they then repeat. No screen uses it yet.
+// Links the tiles outside the room to tiles inside it, whose looks and angles they then repeat. No screen uses it.
 #pragma once
 #include "room/tiles/TileArray.h"
 

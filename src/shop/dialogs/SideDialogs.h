@@ -1,5 +1,4 @@
-// Dialogs of the shop that no screen opens yet: what an offer contains, and the question and the result of a larger
-// box.
+// Dialogs of the shop that no screen opens: what an offer contains, and the question and the result of a larger box.
 #pragma once
 #include "production/icons/IconPlace.h"
 #include "shop/dialogs/BeforeAfter.h"

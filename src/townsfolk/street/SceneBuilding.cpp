@@ -20,7 +20,7 @@ void CreateCharacterPositions::OnUpdate() {
     for (auto& child : node->Children()) GDebug::Log(text(child->Position()) + "||" + text(child->Rotation().Euler()));
 }
 
-// The town stands above this folder, so its class is known by name only.
+// The town is a later folder, so its class is known by name only.
 void SetBuildings::OnUpdate() {
     if (!std::exchange(load, false)) return;
     const auto* building = The<ComponentTypes>().Find("TownBuilding");

@@ -42,7 +42,7 @@ class AppSettingController : public Component {
     DESCRIBED
 };
 
-// Fills the slots through which the lower parts ask for all this.
+// Fills the hooks through which earlier folders ask for all this.
 void ConnectApplication();
 
 }  // namespace ZQ

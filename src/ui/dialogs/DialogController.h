@@ -1,8 +1,8 @@
 // Opens the standard dialogs: notices, confirmations, and frames around a feature's own content. A press on a button
 // closes the dialog and runs the button's action.
 //
-//     DialogController::Show(title, message, {ParentBtn(EBtnSprite::GOLD, no), ParentBtn(EBtnSprite::PINK, yes,
-//     action)});
+//     DialogController::Show(title, message,
+//                            {ParentBtn(EBtnSprite::GOLD, no), ParentBtn(EBtnSprite::PINK, yes, action)});
 #pragma once
 #include "content/ResEnable.h"
 #include "ui/dialogs/DialogBase.h"

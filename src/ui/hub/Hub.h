@@ -53,8 +53,8 @@ DESCRIBED_ENUM(EMainMenuButton)
 enum class MenuMode { Town, MyRoom };
 
 struct HubHooks {
-    // What each button opens: engine::The<HubHooks>().open[EMainMenuButton::Present] = [] { ... }. For a button that nobody has
-    // taken, the hub says that the place is not open yet.
+    // What each button opens: engine::The<HubHooks>().open[EMainMenuButton::Present] = [] { ... }. For a button that
+    // nobody has taken, the hub says that the place is not open.
     std::map<EMainMenuButton, std::function<void()>> open;
     void Open(EMainMenuButton button) const;
     // Every press, before its action.

@@ -1,5 +1,5 @@
 // Takes the player straight to a feature, from wherever they are: back to the hub, into the right scene, to the screen.
-// Each feature registers its own places; one that is not there yet is named as closed.
+// Each feature registers its own places; one that nobody has registered is named as closed.
 #pragma once
 #include <map>
 

@@ -3,13 +3,13 @@
 //
 //     drawing bun
 //     blob #E8B06A  20 62  50 34  80 62  50 74       a smooth outline through these points
-//     oval #FFFFFF88! 42 48 6 3 -20                  centre, radii, turn; "!" draws it plain, with neither light nor
-//     edge use sesame 50 40 0.3                           another drawing, placed and scaled
+//     oval #FFFFFF88! 42 48 6 3 -20                  centre, radii, turn; "!" draws it plain, without light and edge
+//     use sesame 50 40 0.3                           another drawing, placed and scaled
 //
 // The other shapes: box (centre, size, corner, turn), poly (straight edges), line (width, points), glow (centre,
 // radius), fill (two colours, the whole picture). `color crust #D9944A` names a colour. `$skin` stands for what the
-// user of a drawing has set: use head 50 50 1 skin=#F3C9A5. `focus 30` says
-// where a picture looks that is too narrow for the scene.
+// user of a drawing has set: use head 50 50 1 skin=#F3C9A5. `focus 30` says where a picture looks that is too narrow
+// for the scene.
 #pragma once
 #include <map>
 #include <string>

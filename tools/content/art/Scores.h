@@ -1,9 +1,9 @@
 // The town's music and sounds, written as text in scores/*.txt and played by a few soft instruments.
 //
 //     sound bgm_home 92 loop              its tempo; a loop's last echo sounds on at its beginning
-//     box 0.5  e5 g5*2 - c5+e5            an instrument, its loudness, notes of one beat (*2: two), rests, notes
-//     together harp 0.3 C*4 Am*4 F*4 G7*4          a capital letter is a chord, which each instrument plays in its own
-//     way
+//     box 0.5  e5 g5*2 - c5+e5            an instrument, its loudness, a note of one beat, one of two, a rest, and two
+//                                         notes together
+//     harp 0.3 C*4 Am*4 F*4 G7*4          a capital letter is a chord, which each instrument plays in its own way
 //
 // A line that begins with "+" goes on with the instrument of the line above.
 #pragma once
