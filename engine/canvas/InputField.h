@@ -20,8 +20,8 @@ class InputField : public Control, public ClickHandler {
     std::function<char32_t(const std::string& text, int at, char32_t letter)> validate;
 
     void Activate();
-    void Deactivate();  // ends the edit
-    bool IsFocused() const { return focused; }
+    // Ends the edit.
+    void Deactivate();
     int Caret() const { return caret; }  // how many letters stand before it
     void SetCaret(int letter);
     void MoveTextEnd() { SetCaret(Length()); }

@@ -98,20 +98,6 @@ void Animator::SetTrigger(std::string name) {
     if (controller.states.empty() && playing) Play(name);  // nothing else could follow it
 }
 
-bool Animator::HasParameter(std::string_view name) const {
-    auto in = [name](const List<StateMove>& moves) {
-        for (auto& move : moves)
-            for (auto& c : move.when.all)
-                if (c.parameter == name) return true;
-        return false;
-    };
-    for (auto& p : controller.parameters)
-        if (p.name == name) return true;
-    for (auto& s : controller.states)
-        if (in(s.next)) return true;
-    return in(controller.any);
-}
-
 // ---- states ----
 
 void Animator::Play(std::string_view name, double normalizedTime) {

@@ -31,15 +31,11 @@ class Animator : public Component {
 
     // ---- what its moves ask for. A trigger is spent by the move that it causes. ----
     void SetTrigger(std::string name);
-    void ResetTrigger(std::string_view name) { Set(name, 0, false); }
     void SetBool(std::string_view name, bool value) { Set(name, value, false); }
     void SetInteger(std::string_view name, int value) { Set(name, float(value), false); }
     void SetFloat(std::string_view name, float value) { Set(name, value, false); }
     bool GetBool(std::string_view name) const { return GetFloat(name) != 0; }
-    int GetInteger(std::string_view name) const { return int(GetFloat(name)); }
     float GetFloat(std::string_view name) const;
-    // Whether the controller knows it.
-    bool HasParameter(std::string_view name) const;
 
     // ---- what it plays ----
     const std::string& StateName() const { return state.name; }

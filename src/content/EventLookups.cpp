@@ -4,6 +4,7 @@
 #include "content/ImagePathFactory.h"
 #include "frame/log/GDebug.h"
 #include "master/RowsBy.h"
+#include "master/SystemRows.h"
 #include "protocol/TimeUtility.h"
 
 namespace ZQ::CsvClassExtensions {
@@ -20,6 +21,19 @@ std::string GetIconPath(const Row<ZQ::MEventItem>& self) {
 }
 std::string GetHeaderIconPath(const Row<ZQ::MEventItem>& self) {
     return self ? ImagePathFactory::EventItemHeaderIcon(self->id) : std::string();
+}
+int GetEventMBannerId(int mEventId) {
+    auto event = IMasterDataManager::Get<MEvent>(mEventId);
+    if (!event) {
+        GDebug::Error.LogFormat("Not Find MEventId == {0}", mEventId);
+        return 0;
+    }
+    auto banners = *RowsBy<MBanner>(event->event_m_banner_group_id);
+    std::erase_if(banners, [](auto& row) { return !HasStarted(row->start_at); });
+    std::ranges::sort(banners, {}, [](auto& row) { return std::pair(row->group_order_index, row->id); });
+    for (auto& row : banners)
+        if (TimeUtility::IsRange(row->start_at, row->end_at)) return row->id;
+    return banners.empty() ? 0 : banners.back()->id;
 }
 
 std::vector<Row<ZQ::MEventPickupRewardCategoryItems>> GetPickupRewardItems(const Row<ZQ::MEvent>& mEvent) {

@@ -18,6 +18,8 @@ namespace CsvClassExtensions {
 Row<ZQ::MEventItem> GetEventItemInfo(const ZQ::MEvent& self);
 std::string GetIconPath(const Row<ZQ::MEventItem>& self);
 std::string GetHeaderIconPath(const Row<ZQ::MEventItem>& self);
+// The first banner of the event that shows now, else the last one that has begun; 0 before any.
+int GetEventMBannerId(int mEventId);
 // The cards that the event puts forward by now. A group with anything but cards in it is left out.
 std::vector<Row<ZQ::MEventPickupRewardCategoryItems>> GetPickupRewardItems(const Row<ZQ::MEvent>& mEvent);
 

@@ -23,7 +23,6 @@ struct ContentHooks {
     std::function<Row<MGachaSettings>(const MGacha&)> GetCurrentStepupGachaSetting;
     std::function<std::vector<Row<MGachaCost>>(const std::vector<Row<MGachaSettings>>&)> AvailableGachaCosts;
     // ---- events ----
-    std::function<int(int mEventId)> GetEventMBannerId;
     // Whether the player may draw from the box once more; none where its state is not known.
     std::function<std::optional<bool>(int boxGachaId)> IsEnableDrawBoxGacha;
 };

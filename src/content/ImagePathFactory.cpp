@@ -343,7 +343,7 @@ std::string ImagePathFactory::EventTipsDetailImage(int mEventTipsDetailId) {
     return row ? JoinPath({Format("Images/Tips/{0:D5}", row->group_id + 10000), row->image_path}) : std::string();
 }
 std::string ImagePathFactory::EventBannerPath(int mEventId) {
-    return GetBannerImgPath(engine::The<ContentHooks>().GetEventMBannerId(mEventId));
+    return GetBannerImgPath(CsvClassExtensions::GetEventMBannerId(mEventId));
 }
 
 // ---- shop, production, login bonus, help ----

@@ -1,5 +1,7 @@
 // What the server has said about the player, for look-ups that must also work before it has said anything.
 #pragma once
+#include <algorithm>
+
 #include "engine/core/App.h"
 #include "protocol/GameModel.h"
 
@@ -14,5 +16,6 @@ inline const API::ZQPlayerInfo& PlayerProfile() {
     auto& state = PlayerState();
     return state.Player ? *state.Player : engine::The<API::ZQPlayerInfo>();
 }
+inline bool HasReadStory(int mStoryId) { return std::ranges::count(PlayerState().ReadStoryIds, mStoryId) > 0; }
 
 }  // namespace ZQ

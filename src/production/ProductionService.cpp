@@ -2,6 +2,7 @@
 
 #include "content/PlayerState.h"
 #include "content/ResUpperLimit.h"
+#include "engine/core/Raised.h"
 #include "frame/log/GDebug.h"
 #include "frame/texts/StringUtility.h"
 #include "master/Localized.h"
@@ -175,11 +176,7 @@ Task<ProductionService::Collection> ProductionService::CollectMaterials(Producti
         if (IsListed(production)) ids.push_back(production->ID);
     if (ids.empty()) co_return Collection::Gone;
 
-    isCollecting = true;
-    struct End {
-        bool& isCollecting;
-        ~End() { isCollecting = false; }
-    } end{isCollecting};
+    const engine::Raised collecting(isCollecting);
     const std::string text = Nuvo::StringUtility::Join(ids, ",");
     const auto status = co_await (isShowWaitUI ? API::Send<API::GetMaterialApiLogic>(text)
                                                : API::Send<API::GetMaterialApiLogicHideWaitUI>(text));

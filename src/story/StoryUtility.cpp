@@ -13,7 +13,7 @@
 
 namespace ZQ::Story {
 
-bool StoryUtility::IsRead(const MStory& story) { return std::ranges::count(PlayerState().ReadStoryIds, story.id) > 0; }
+bool StoryUtility::IsRead(const MStory& story) { return HasReadStory(story.id); }
 
 bool StoryUtility::IsRead(std::span<const int> mStoryIds) {
     return std::ranges::all_of(mStoryIds, [](int id) { return IsRead(MasterDataManage::Get<MStory>(id)); });

@@ -20,10 +20,9 @@ struct TownsfolkHooks {
     std::function<bool()> isViewMode = [] { return false; }, isNpc = [] { return false; };
     // What the characters wear in a room that is visited.
     std::function<Records<PlayerCostumeInfo>()> hostsCostumes = [] { return Records<PlayerCostumeInfo>(); };
-    // The row of the floor that is shown, and the corner from which it reaches along x and z.
+    // The row of the floor that is shown. It reaches from the origin along x and z.
     std::function<int()> roomFloorId = [] { return 1; };
-    std::function<engine::Vec3()> position = [] { return engine::Vec3(); };
-    // None where there is no room, or while it is not furnished yet.
+    // None where there is no room, or before it is furnished.
     std::function<std::optional<Furnitures>()> placedFurnitures = [] { return std::nullopt; };
 
     // A character was set down, and the camera may follow the fingers again.

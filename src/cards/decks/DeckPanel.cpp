@@ -12,6 +12,7 @@
 #include "cards/divination/CardService.h"
 #include "cards/events/EventUtility.h"
 #include "cards/widgets/Question.h"
+#include "engine/core/Raised.h"
 #include "frame/log/GDebug.h"
 #include "frame/time/GameTime.h"
 #include "master/RowsBy.h"
@@ -263,11 +264,8 @@ Task<> DeckPanel::autoDeckSetApi(EDeckSkillCategory category) {
 
 // No dialog stands between the button and the request, so a second tap has to wait a little.
 Task<> DeckPanel::FillEventDeck() {
-    if (std::exchange(isAPIProcess, true)) co_return;
-    struct Busy {
-        bool& flag;
-        ~Busy() { flag = false; }
-    } busy{isAPIProcess};
+    if (isAPIProcess) co_return;
+    const engine::Raised busy(isAPIProcess);
     co_await autoDeckSetApi(EDeckSkillCategory::Event);
     co_await engine::Seconds{1};
 }

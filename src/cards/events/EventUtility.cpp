@@ -3,6 +3,7 @@
 #include <set>
 
 #include "cards/Hooks.h"
+#include "content/EventLookups.h"
 #include "content/Hooks.h"
 #include "content/PlayerState.h"
 #include "frame/log/GDebug.h"
@@ -64,8 +65,6 @@ bool EventUtility::IsEventChallengeExist(int mEventId) {
 
 static Rows<MStory> StoriesOf(const MEvent& event) { return RowsBy<MStory, &MStory::m_event_group_id>(event.group_id); }
 
-static bool IsRead(const MStory& story) { return std::ranges::count(PlayerState().ReadStoryIds, story.id) > 0; }
-
 bool EventUtility::IsAnyEventStoryNoRead(int mEventId) {
     const auto event = IMasterDataManager::Get<MEvent>(mEventId);
     if (!event) {
@@ -73,14 +72,14 @@ bool EventUtility::IsAnyEventStoryNoRead(int mEventId) {
         return false;
     }
     return std::ranges::any_of(StoriesOf(*event), [](auto& story) {
-        return engine::The<ContentHooks>().IsViewStory(*story) && !IsRead(*story);
+        return engine::The<ContentHooks>().IsViewStory(*story) && !HasReadStory(story->id);
     });
 }
 
 bool EventUtility::IsFirstEventStoryNoRead(int mEventId) {
     if (const auto event = IMasterDataManager::Get<MEvent>(mEventId))
         for (auto& story : StoriesOf(*event))
-            if (story->chapter == 1) return !IsRead(*story);
+            if (story->chapter == 1) return !HasReadStory(story->id);
     return false;
 }
 
@@ -91,7 +90,7 @@ int EventUtility::EventItemTotalAmount(int mEventItemId) {
     return total;
 }
 
-int EventUtility::GetEventMBannerId(int mEventId) { return engine::The<ContentHooks>().GetEventMBannerId(mEventId); }
+int EventUtility::GetEventMBannerId(int mEventId) { return CsvClassExtensions::GetEventMBannerId(mEventId); }
 
 static bool Choose(int mEventId) {
     if (!EventUtility::IsViewEvent(mEventId)) return false;

@@ -84,9 +84,7 @@ bool IllustCardEnhanceDataController::IsChangeImage(int level) const {
     return card && level != 1 && std::ranges::count(card->Master().mIllustChangeLevels, level) > 0;
 }
 
-bool IsPreviousRead(const MCardStoryInfo& story) {
-    return story.prevStoryId == -1 || std::ranges::count(PlayerState().ReadStoryIds, story.prevStoryId) > 0;
-}
+bool IsPreviousRead(const MCardStoryInfo& story) { return story.prevStoryId == -1 || HasReadStory(story.prevStoryId); }
 
 std::optional<MCardStoryInfo> IllustCardEnhanceDataController::GetOpenStory(int level) const {
     const Card& card = playerCardInfo.Value();

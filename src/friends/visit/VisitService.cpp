@@ -1,5 +1,6 @@
 #include "friends/visit/VisitService.h"
 
+#include "engine/core/Raised.h"
 #include "engine/scene/Scenes.h"
 #include "frame/log/GDebug.h"
 #include "friends/data/FriendAPIService.h"
@@ -62,16 +63,11 @@ Task<> OpenHub(bool isByDoor) {
 // While it lasts no touch counts and no other journey begins.
 class VisitService::Journey {
   public:
-    explicit Journey(VisitService& visits) : visits(visits) {
-        visits.isOnTheWay = true;
-        ++visits.journeys;
-    }
-    Journey(const Journey&) = delete;
-    ~Journey() { visits.isOnTheWay = false; }
+    explicit Journey(VisitService& visits) : onTheWay(visits.isOnTheWay) { ++visits.journeys; }
 
   private:
-    VisitService& visits;
-    InputGuard guard;
+    const InputGuard guard;
+    const engine::Raised onTheWay;
 };
 
 // ---- setting out ----

@@ -28,7 +28,7 @@ static bool IsUnread(int mEventId, int mStoryId) {
         GDebug::Error.LogFormat("MStory not found. EventId:{0}, StoryId:{1}.", mEventId, mStoryId);
         return false;
     }
-    if (std::ranges::count(PlayerState().ReadStoryIds, mStoryId) == 0) return true;
+    if (!HasReadStory(mStoryId)) return true;
     GDebug::Info.LogFormat("MStory IsRead. EventId:{0}, StoryId:{1}.", mEventId, mStoryId);
     return false;
 }

@@ -115,7 +115,7 @@ bool Holds(ETaskConditionType type, std::span<const int> args) {
         case CostumeHold:
             return IllustCard::CostumeUtility::IsHave(Positive(args));
         case ReadStory:
-            return Each(args.first(9), HasRead);
+            return Each(args.first(9), HasReadStory);
         case IllustCardKind:
             return IllustCardUtility::GetKindCount() >= args[0];
         case MagicCardKind:

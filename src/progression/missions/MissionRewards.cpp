@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/PlayerState.h"
 #include "content/ResUpperLimit.h"
 #include "frame/log/GDebug.h"
 #include "master/EventRows.h"
@@ -128,7 +129,7 @@ Task<> ReadStory(Icons granted) {
     const int story = StoryToRead(granted);
     if (story == 0) co_return;
     GDebug::LogFormat("再生するストーリー : {0}", story);
-    const bool isNew = !PlayerFacts::HasRead(story);
+    const bool isNew = !HasReadStory(story);
     RewardDialog::Rewards rewards;
     if (isNew) {
         const InputGuard guard;

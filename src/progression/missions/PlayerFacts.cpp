@@ -63,6 +63,4 @@ bool IsCalled(int mCharacterId) {
     return std::ranges::count(Character::CharacterController::GetCharacterIds(), mCharacterId);
 }
 
-bool HasRead(int mStoryId) { return std::ranges::count(PlayerState().ReadStoryIds, mStoryId); }
-
 }  // namespace ZQ::Mission::PlayerFacts

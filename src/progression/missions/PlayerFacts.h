@@ -23,6 +23,5 @@ inline int AllOfTaste(int tasteId) {
 }
 
 bool IsCalled(int mCharacterId);
-bool HasRead(int mStoryId);
 
 }  // namespace ZQ::Mission::PlayerFacts

@@ -66,7 +66,7 @@ void RoomCharacterController::FitPinchArea(Vec3 smaller, Vec3 shift) {
     if (!mPinchArea || !floor) return;
     const float length = float(floor->length), width = float(floor->width);
     mPinchArea->node->SetLocalScale(Vec3{length, 1, width} - smaller);
-    mPinchArea->node->SetPosition(The<TownsfolkHooks>().position() + Vec3{length / 2, 0, width / 2} + shift);
+    mPinchArea->node->SetPosition(Vec3{length / 2, 0, width / 2} + shift);
 }
 
 Ref<UsableFurniture> RoomCharacterController::CheckFocusFurniture(Vec3 point) {

@@ -2,6 +2,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/ResName.h"
+#include "engine/core/Raised.h"
 #include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "protocol/Cost.h"
@@ -56,12 +57,7 @@ void UseDiamondDialog::Press(std::shared_ptr<Opening> opening, Opening::Action a
 }
 
 Task<> UseDiamondDialog::Run(std::shared_ptr<Opening> opening, Opening::Action action) {
-    struct Busy {
-        std::shared_ptr<Opening> opening;
-        ~Busy() { opening->isBusy = false; }
-    };
-    opening->isBusy = true;
-    const Busy busy{opening};
+    const engine::Raised busy(opening->isBusy);
     try {
         co_await action.run();
     } catch (const engine::GoneError&) {  // with the screen that had asked
