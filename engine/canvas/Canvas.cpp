@@ -165,10 +165,6 @@ void Canvas::Arrange() {
     }
 }
 
-void Canvas::ArrangeNow(const Node& node) {
-    if (auto canvas = Of(node)) canvas->Arrange();
-}
-
 static Box Meet(Box a, Box b) {
     const Vec2 min{std::max(a.min.x, b.min.x), std::max(a.min.y, b.min.y)};
     const Vec2 max{std::min(a.Max().x, b.Max().x), std::min(a.Max().y, b.Max().y)};

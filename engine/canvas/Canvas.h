@@ -65,7 +65,6 @@ class Canvas : public Component {
 
     // Layout groups place their children before each drawing; this does it now.
     void Arrange();
-    static void ArrangeNow(const Node& node);
 
     void Draw(Painter& painter);
     // All that take touches there, the foremost first.

@@ -16,8 +16,6 @@ static double SystemReal() {
     return Read(CLOCK_BOOTTIME) - start;
 }
 
-Clock::Clock() : frameStart(SystemReal()) {}
-
 double Clock::Real() const { return stepped ? unscaled : SystemReal(); }
 
 double Clock::Utc() const { return stepped ? utcStart + unscaled : Read(CLOCK_REALTIME) + moved; }
@@ -35,9 +33,6 @@ void Clock::Advance(double seconds) {
     delta = std::min(unscaledDelta, MaxScaledStep) * timeScale;
     unscaled += unscaledDelta;
     scaled += delta;
-    frameStart = SystemReal();
 }
-
-double Clock::SinceFrame() const { return SystemReal() - frameStart; }
 
 }  // namespace engine

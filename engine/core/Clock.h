@@ -8,8 +8,6 @@ class Clock {
   public:
     static constexpr double MaxScaledStep = 1.0 / 3;
 
-    Clock();
-
     std::int64_t Frame() const { return frame; }
     // Seconds since the start. Scaled time stands still while TimeScale is 0, and never leaps after a long frame.
     double Scaled() const { return scaled; }
@@ -34,13 +32,11 @@ class Clock {
 
     // Begins the next frame, `seconds` after the last one.
     void Advance(double seconds);
-    // Seconds of real time since the last frame began.
-    double SinceFrame() const;
 
   private:
     std::int64_t frame = 0;
     double scaled = 0, unscaled = 0, delta = 0, unscaledDelta = 0, timeScale = 1, fixedStep = 0.02;
-    double utcStart = 0, moved = 0, frameStart = 0;
+    double utcStart = 0, moved = 0;
     bool stepped = false;
 };
 

@@ -5,8 +5,8 @@
 //         int ID = 0;
 //         DESCRIBED
 //     };
-//     DESCRIBE(PlayerGoodsInfo, ID)                       // in the source file; (member, setter) where a member has effects,
-//                                                         // (member, , NotWritten) where it is read but never written
+//     DESCRIBE(PlayerGoodsInfo, ID)                       // in the source file; (member, setter) where a member has
+//                                                         // effects, (member, , NotWritten) where it is only read
 //     DESCRIBE_MORE(MGoods, IMData, name, price)          // for one that inherits
 //     DESCRIBE_LAYOUT(ShopPanel, ViewPanel, FIELDS(list), ACTIONS(OnBuy))      // for a component
 //
@@ -191,14 +191,6 @@ constexpr std::string_view TypeName() {
     constexpr std::string_view all = __PRETTY_FUNCTION__;
     const std::size_t from = all.find("T = ") + 4;
     return all.substr(from, all.size() - from - 1);
-}
-
-// An enumeration's value as its name.
-template <class E>
-std::string NameOf(E value) {
-    for (auto& name : NamesOf(value))
-        if (name.value == int(value)) return name.name;
-    return std::to_string(int(value));
 }
 
 template <class T>

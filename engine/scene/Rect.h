@@ -20,7 +20,6 @@ class Rect : public Component {
     void SetSizeDelta(Vec2 s) { sizeDelta = s; }
     // Distances of the lower left and upper right corners from their anchors.
     Vec2 OffsetMin() const { return anchoredPosition - sizeDelta * pivot; }
-    Vec2 OffsetMax() const { return anchoredPosition + sizeDelta * (Vec2{1, 1} - pivot); }
     void SetOffsets(Vec2 min, Vec2 max);
     // Fills the parent, less a margin.
     void Stretch(float margin = 0);

@@ -6,6 +6,8 @@ namespace ZQ {
 
 // One character of the town, with everything that shows or animates them.
 struct MCharacter : IMData {
+    static constexpr int Main = 1;  // she whom the player lives as
+
     std::string name, nickname;
     int duplicate_id = 0, motion_gender_type = 0;
     std::string birthday;
@@ -130,7 +132,7 @@ struct MRoomCharacterVoice : IMData {
     DESCRIBED
 };
 
-// A voice that goes with an animation clip. No table of its own yet.
+// A voice that goes with an animation clip. It has no table.
 struct MCharacterAnimVoice : IMData {
     int character_id = 0;
     std::string clip_name, voice;

@@ -14,7 +14,7 @@ class IMasterbase {
     virtual std::optional<std::string> GetList(const std::string& table) const = 0;
 };
 
-// The slot for the downloaded content.
+// The hook for the downloaded content.
 struct MasterbaseSource {
     std::function<bool()> IsInstalled = [] { return false; };
     std::function<std::shared_ptr<const IMasterbase>(const std::string& path)> Load = [](auto&) { return nullptr; };

@@ -1,6 +1,7 @@
 #include "protocol/UserService.h"
 
 #include "frame/log/GDebug.h"
+#include "master/CharacterRows.h"
 #include "master/MasterDataManage.h"
 #include "protocol/APIExtension.h"
 #include "protocol/requests/Requests.h"
@@ -49,9 +50,8 @@ void UserService::update(const API::ZQUpdateInformation& updateInfo) {
 }
 
 void UserService::UpdateCostume(const Records<PlayerCostumeInfo>& costumes) {
-    constexpr int MainCharacter = 1;
     for (auto& costume : costumes) {
-        if (costume->MCharacterId != MainCharacter) continue;
+        if (costume->MCharacterId != MCharacter::Main) continue;
         if (costume->MGoods()) NeliaCostumeId = costume->MGoodsId;
         return;
     }

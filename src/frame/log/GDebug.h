@@ -32,8 +32,8 @@ class LogOutput {
   public:
     static constexpr int All = -100, Nothing = 100;
 
-    // The environment's SALTMEADOW_LOG may set the level: ALL, NOTHING or the name of a level. Otherwise a debug build logs
-    // from DEBUG on, and a release build nothing.
+    // The environment's SALTMEADOW_LOG may set the level: ALL, NOTHING or the name of a level. Otherwise a debug build
+    // logs from DEBUG on, and a release build nothing.
     LogOutput();
     ~LogOutput();
     static LogOutput& Current();

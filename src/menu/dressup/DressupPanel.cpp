@@ -2,6 +2,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/ResName.h"
+#include "master/CharacterRows.h"
 #include "master/GoodsRows.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
@@ -30,7 +31,6 @@ DESCRIBE_LAYOUT(DressupPanel, Nuvo::UI::ViewPanel,
 
 namespace {
 
-constexpr int MainCharacterId = 1;
 constexpr ESeries TabSeries[] = {ESeries::Clear, ESeries::Nelia, ESeries::Vessic};
 
 // None once the room has been left.
@@ -200,7 +200,7 @@ Task<> DressupPanel::ChangeCostume() {
     const Busy busy(*this, true);
     ShowView(false);
     const int before = UserService::Instance().NeliaCostumeId;
-    const bool isOwn = row->m_character_id == MainCharacterId;
+    const bool isOwn = row->m_character_id == MCharacter::Main;
     if (auto* booth = Booth(); booth && isOwn) booth->OnFittingEvent(row->id, true);
 
     const bool isChanged =

@@ -7,6 +7,7 @@
 #include "content/sound/SoundCueManager.h"
 #include "frame/log/GDebug.h"
 #include "frame/texts/StringUtility.h"
+#include "master/CharacterRows.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"
 #include "progression/affection/LovingUtility.h"
@@ -37,7 +38,7 @@ DESCRIBE_LAYOUT(CharacterCallSquareIcon, Nuvo::UI::UIComponent,
                 ACTIONS(OnSelect))
 DESCRIBE_LAYOUT(CharacterCallListPanel, Nuvo::UI::DialogPanel, FIELDS(m_TableView), ACTIONS())
 
-static constexpr int Nelia = 1, CallTips = 14;
+static constexpr int CallTips = 14;
 
 // ---- a place ----
 
@@ -60,7 +61,7 @@ void CharacterCallUnit::Set(int id) {
 
 void CharacterCallUnit::SetNelia() {
     isNelia = true;
-    Set(Nelia);
+    Set(MCharacter::Main);
 }
 
 Task<> CharacterCallUnit::PlayEffect() {

@@ -8,6 +8,7 @@
 #include "engine/world/MeshRenderer.h"
 #include "frame/log/GDebug.h"
 #include "frame/records/PersistentSelectedCharacters.h"
+#include "master/CharacterRows.h"
 #include "master/GoodsRows.h"
 #include "master/IConfig.h"
 #include "townsfolk/Hooks.h"
@@ -30,7 +31,7 @@ using Graywick::EasyInput;
 using Graywick::TouchType;
 using Graywick::CameraControl::CameraController;
 
-static constexpr int MainCharacterId = 1, CompanionId = 2;
+static constexpr int CompanionId = 2;
 
 CharacterController::CharacterController() : company(std::make_shared<Company>()), mUnitSpawnService(company) {}
 CharacterController::~CharacterController() { scope.End(); }
@@ -85,7 +86,7 @@ void CharacterController::InitOtherCharacters(const std::vector<int>& ids) {
         return InitOtherCharacter(ClientConfig("NpcCharacterId").ToInt(3));
     }
     for (int id : ids)
-        if (id != MainCharacterId && CharacterUtility::CanCall(id)) InitOtherCharacter(id);
+        if (id != MCharacter::Main && CharacterUtility::CanCall(id)) InitOtherCharacter(id);
 }
 
 Ref<UnitCore> CharacterController::Equip(const Ref<Node>& character, float radius) {
