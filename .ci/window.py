@@ -39,7 +39,7 @@ def play(title):
     game = subprocess.Popen("./play", start_new_session=True)
     try:
         latest = time.monotonic() + 120
-        while likeness(look(), title) < 0.9:
+        while likeness(look(), title) < 0.97:
             if game.poll() is not None or time.monotonic() > latest:
                 sys.exit("The window doesn't show the title, see build/ci/window.png.")
             time.sleep(1)
