@@ -11,6 +11,8 @@ void Scenes::Register(std::string name, std::function<void(Node&)> build) {
     builders.insert_or_assign(std::move(name), std::move(build));
 }
 
+bool Scenes::Exists(const std::string& name) const { return builders.contains(name) || !DocumentOf(name).empty(); }
+
 Ref<Node> Scenes::Find(std::string_view name) const {
     for (auto& scene : open)
         if (scene && !scene->IsDying() && scene->name == name) return scene;

@@ -25,6 +25,8 @@ class Scenes {
     Task<Ref<Node>> Load(std::string name, SceneMode mode = SceneMode::Single);
     // Ends when it is gone; at once when it isn't loaded.
     Task<> Unload(std::string name);
+    // Whether it would open as more than an empty place.
+    bool Exists(const std::string& name) const;
     bool IsLoaded(std::string_view name) const { return bool(Find(name)); }
     Ref<Node> Find(std::string_view name) const;
 

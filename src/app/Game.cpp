@@ -62,6 +62,7 @@ void Game::Start(const std::string& scene) {
     The<World>();
     ZQ::Sound::SoundService::InitSettings();
     AddComponents();
+    if (!The<Scenes>().Exists(scene)) throw std::runtime_error("there is no scene " + scene);
     FollowDevice();
     Nuvo::Res::Install();
     ZQ::GiveIconsTheItemFace();

@@ -7,6 +7,7 @@
 
 class Game {
   public:
+    // Throws when there is no such scene.
     void Start(const std::string& scene = "Start");
 
     Scope scope;

@@ -259,13 +259,10 @@ Seen::Target Script::Reach(const std::string& name) {
 
 void Script::Open(const Words& words) {
     auto& scenes = The<Scenes>();
+    if (!scenes.Exists(words[1])) throw ScriptError("there is no scene " + words[1]);
     InScope in(scenes.scope);
-    bool isKnown = true;
-    const auto fillEmpty = std::exchange(scenes.fillEmpty, [&](Node&) { isKnown = false; });
     Go(scenes.Load(words[1]));
     for (int i = 0; i < 60 && scenes.ActiveName() != words[1]; ++i) client->Frames(1);
-    scenes.fillEmpty = fillEmpty;
-    if (!isKnown) throw ScriptError("there is no scene " + words[1]);
 }
 
 void Script::Tap(const Words& words) {
