@@ -16,7 +16,7 @@ constexpr Standing standing[] = {
     {General, "News_Welcome",
      "ようこそ、しおかぜ町へ！\n\nまずは町へ出て、市場で食材をたのんでみましょう。\nできあがった料理や家具は、"
      "町のみんなのおねがいに役立ちます。\n\nこまったときは、せっていの「あそびかた」をどうぞ。",
-     "welcome.png", "https://saltmeadow.example/welcome"},
+     "welcome.png", ""},
     {General, "News_Bottles",
      "浜に、絵はがきの入った手紙びんが流れついています。\n\nとどいた絵はがきをボードにかざって「お手つだい」をおすと、"
      "町のしごとがはかどります。",
