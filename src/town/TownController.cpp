@@ -7,6 +7,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "frame/log/GDebug.h"
+#include "protocol/tutorial/TutorialManager.h"
 #include "town/TownUiController.h"
 #include "town/buildings/TownBuilding.h"
 #include "town/sky/TownCardAndBirthdayEffectController.h"
@@ -111,7 +112,7 @@ bool TownController::IsKeptByInterface() const {
 }
 
 void TownController::ClickBuilding() {
-    if (IsKeptByInterface()) return;
+    if (IsKeptByInterface() || !Tutorial::TutorialManager::IsEndAllStep()) return;  // the lessons lead by the signs
     const auto hit = CameraController::Instance()->RaycastByDefaultTouch(SceneLayer::Mask(SceneLayer::Building) |
                                                                          SceneLayer::Mask(SceneLayer::SecondTap));
     const auto building = hit ? hit->node->Get<TownBuilding>() : nullptr;
