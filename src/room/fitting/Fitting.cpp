@@ -116,7 +116,8 @@ void Fitting::SetMainCharacterLayer(int layer) const {
 }
 
 void Fitting::PauseFace(bool isPaused) const {
-    if (const auto face = MainCharacter()->Get<JHFaceController>()) isPaused ? face->Stop() : face->Play();
+    if (const auto face = MainCharacter()->Get<JHFaceController>())
+        isPaused ? face->Hold(ECharacterFace::Smile_A, false) : face->Play();
 }
 
 void Fitting::FocusFurniture(bool isFocus) {
