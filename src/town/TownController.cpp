@@ -44,11 +44,9 @@ void TownController::InitEnviroment() {
     const auto& config = Config::InGameConfig::Single();
     auto& camera = *CameraController::Instance();
     mTownCamera = camera.Camera();
-    // A window that is narrower than the design begins further out, to show as much of the street as it can.
-    const float narrowness =
-        std::max(1.0f, engine::Screen::Design.x / engine::Screen::Design.y / mTownCamera->Aspect());
     camera.MoveSpeed(config.townCameraMoveSpeed);
-    camera.SetOrthoSize(std::min(config.orthographicSizeByTown * narrowness, config.maxOrthographicSizeByTown));
+    The<engine::Screen>().changed.Connect(*this, [this] { FitWindow(); });
+    FitWindow();
     camera.MinPinchSize(config.minOrthographicSizeByTown);
     camera.MaxPinchSize(config.maxOrthographicSizeByTown);
 
@@ -60,6 +58,15 @@ void TownController::InitEnviroment() {
     mScreenSelectService = std::make_unique<ScreenSelectService>();
     mScreenSelectService->onSelected = [this](engine::Box pixels) { OnSelected(pixels); };
     mTimeChangeService.OnAwake();
+}
+
+// One that is narrower than the design begins further out, to show as much of the street as it can.
+void TownController::FitWindow() {
+    const auto& config = Config::InGameConfig::Single();
+    const float narrowness =
+        std::max(1.0f, engine::Screen::Design.x / engine::Screen::Design.y / mTownCamera->Aspect());
+    CameraController::Instance()->SetOrthoSize(
+        std::min(config.orthographicSizeByTown * narrowness, config.maxOrthographicSizeByTown));
 }
 
 void TownController::InitBuildings() {
