@@ -60,7 +60,7 @@ void TownController::InitEnviroment() {
     mTimeChangeService.OnAwake();
 }
 
-// One that is narrower than the design begins further out, to show as much of the street as it can.
+// A narrow window looks on from further away, to show as much of the street as it can.
 void TownController::FitWindow() {
     const auto& config = Config::InGameConfig::Single();
     const float narrowness =
