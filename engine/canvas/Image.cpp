@@ -11,7 +11,7 @@ DESCRIBE_ENUM(FillMethod, Horizontal, Vertical, Radial)
 DESCRIBE_LAYOUT(Image, Graphic,
                 FIELDS((sprite, SetSprite), type, preserveAspect, fillMethod, fillAmount, fillReversed, look, radius),
                 ACTIONS())
-DESCRIBE_LAYOUT(RawImage, Graphic, FIELDS((texture, SetTexture), uvMin, uvSize), ACTIONS())
+DESCRIBE_LAYOUT(RawImage, Graphic, FIELDS((texture, SetTexture), uvMin, uvSize, isCover), ACTIONS())
 
 void Image::SetSprite(std::string path) {
     sprite = std::move(path);
@@ -98,7 +98,7 @@ void RawImage::Paint(Painter& painter, Box box) {
     if (!picture) return painter.Fill(box, color * tint);
     const Vec2 size = picture->Size();
     const Box source{{uvMin.x * size.x, (1 - uvMin.y - uvSize.y) * size.y}, uvSize * size};
-    painter.Draw(*picture, source, box, color * tint);
+    painter.Draw(*picture, isCover ? Fitted(source, box.size) : source, box, color * tint);
 }
 
 }  // namespace engine

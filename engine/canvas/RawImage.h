@@ -14,6 +14,7 @@ class RawImage : public Graphic {
     void SetNativeSize();
     // The part that is shown, as shares of the picture, its lower left corner first.
     Vec2 uvMin{0, 0}, uvSize{1, 1};
+    bool isCover = false;  // its middle, as large as the rectangle allows without bending it
 
     void Paint(Painter& painter, Box box) override;
     DESCRIBED

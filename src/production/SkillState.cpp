@@ -1,6 +1,7 @@
 #include "production/SkillState.h"
 
 #include "frame/log/GDebug.h"
+#include "master/MasterDataManage.h"
 #include "production/SkillUtility.h"
 #include "protocol/PlayerSkillService.h"
 
@@ -16,8 +17,14 @@ bool SkillState::Begin(const PlayerSkillInfo& skillInfo) {
     prevSkillInfo = skillInfo;
     loopSkillCnt = rankUpCount = 0;
     if (!SkillUtility::IsLastSkillRank(skillInfo)) return false;
-    Gauge->UpdateGauge(skillInfo.TotalExp, SkillUtility::LastSkillRank(skillInfo)->total_point, false);
+    Fill(0, SkillUtility::LastSkillRank(skillInfo)->total_point, false);
     return true;
+}
+
+void SkillState::Fill(std::int64_t from, std::int64_t to, bool isAnimated) {
+    Gauge->GaugeSlide->minValue = float(from);
+    Gauge->GaugeSlide->maxValue = float(to);
+    Gauge->UpdateGauge(prevSkillInfo.TotalExp, to, isAnimated);
 }
 
 bool SkillState::Draw(bool isAnimated) {
@@ -25,7 +32,8 @@ bool SkillState::Draw(bool isAnimated) {
     if (!rank) return false;
     Gauge->SetLockIcon(!SkillUtility::IsSkillUnLock(prevSkillInfo));
     Gauge->SetLovingRankTxt(std::to_string(prevSkillInfo.Lv));
-    Gauge->UpdateGauge(prevSkillInfo.TotalExp, rank->total_point, isAnimated);
+    const auto before = MasterDataManage::Get<MSkillRank>(rank->id - 1);
+    Fill(before && before->group_id == rank->group_id ? before->total_point : 0, rank->total_point, isAnimated);
     return true;
 }
 

@@ -22,6 +22,8 @@ class SkillState final : public Component {
     // True when that was all: the last rank is reached.
     bool Begin(const PlayerSkillInfo& skillInfo);
     bool Draw(bool isAnimated);
+    // The bar reaches from one number of points to the other.
+    void Fill(std::int64_t from, std::int64_t to, bool isAnimated);
 
     PlayerSkillInfo prevSkillInfo;
     int loopSkillCnt = 0, rankUpCount = 0;

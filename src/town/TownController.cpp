@@ -7,6 +7,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "frame/log/GDebug.h"
+#include "protocol/tutorial/TutorialManager.h"
 #include "town/TownUiController.h"
 #include "town/buildings/TownBuilding.h"
 #include "town/sky/TownCardAndBirthdayEffectController.h"
@@ -43,11 +44,9 @@ void TownController::InitEnviroment() {
     const auto& config = Config::InGameConfig::Single();
     auto& camera = *CameraController::Instance();
     mTownCamera = camera.Camera();
-    // A window that is narrower than the design begins further out, to show as much of the street as it can.
-    const float narrowness =
-        std::max(1.0f, engine::Screen::Design.x / engine::Screen::Design.y / mTownCamera->Aspect());
     camera.MoveSpeed(config.townCameraMoveSpeed);
-    camera.SetOrthoSize(std::min(config.orthographicSizeByTown * narrowness, config.maxOrthographicSizeByTown));
+    The<engine::Screen>().changed.Connect(*this, [this] { FitWindow(); });
+    FitWindow();
     camera.MinPinchSize(config.minOrthographicSizeByTown);
     camera.MaxPinchSize(config.maxOrthographicSizeByTown);
 
@@ -59,6 +58,15 @@ void TownController::InitEnviroment() {
     mScreenSelectService = std::make_unique<ScreenSelectService>();
     mScreenSelectService->onSelected = [this](engine::Box pixels) { OnSelected(pixels); };
     mTimeChangeService.OnAwake();
+}
+
+// A narrow window looks on from further away, to show as much of the street as it can.
+void TownController::FitWindow() {
+    const auto& config = Config::InGameConfig::Single();
+    const float narrowness =
+        std::max(1.0f, engine::Screen::Design.x / engine::Screen::Design.y / mTownCamera->Aspect());
+    CameraController::Instance()->SetOrthoSize(
+        std::min(config.orthographicSizeByTown * narrowness, config.maxOrthographicSizeByTown));
 }
 
 void TownController::InitBuildings() {
@@ -111,7 +119,7 @@ bool TownController::IsKeptByInterface() const {
 }
 
 void TownController::ClickBuilding() {
-    if (IsKeptByInterface()) return;
+    if (IsKeptByInterface() || !Tutorial::TutorialManager::IsEndAllStep()) return;  // the lessons lead by the signs
     const auto hit = CameraController::Instance()->RaycastByDefaultTouch(SceneLayer::Mask(SceneLayer::Building) |
                                                                          SceneLayer::Mask(SceneLayer::SecondTap));
     const auto building = hit ? hit->node->Get<TownBuilding>() : nullptr;

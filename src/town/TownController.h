@@ -48,6 +48,7 @@ class TownController final : public BaseSceneController<TownController> {
     void InitCameraMoveArea() override;
     void InitCamera() override {}
 
+    void FitWindow();
     bool IsKeptByInterface() const;
     void ClickBuilding();
     void OnSelected(engine::Box pixels);

@@ -5,7 +5,6 @@
 #include "engine/world/Collider.h"
 #include "frame/log/GDebug.h"
 #include "menu/hub/ZQMainMenuPanel.h"
-#include "production/town/MaterialBubble.h"
 #include "ui/panels/PanelController.h"
 
 namespace ZQ::Town {
@@ -48,7 +47,10 @@ void TownUiController::OnUpdate() {
     if (!allowBubblePop || !(isPress ? !SceneSetUp::IsBlock() : SceneInputBlock)) return;
     const auto bubble = BubbleAt(touch->position);
     if (isPress) SceneInputBlock = bool(bubble);
-    if (bubble && std::exchange(touched, bubble) != bubble) bubble->Pop();
+    if (bubble && touched != bubble->ProductionInfo()) {
+        touched = bubble->ProductionInfo();
+        bubble->Pop();
+    }
 }
 
 }  // namespace ZQ::Town

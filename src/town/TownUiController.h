@@ -1,10 +1,7 @@
 // Brings the hub over the town, and pops the bubbles that a finger touches or sweeps over.
 #pragma once
 #include "frame/OrvelUIEngine.h"
-
-namespace ZQ {
-class MaterialBubble;
-}
+#include "production/town/MaterialBubble.h"
 
 namespace ZQ::Town {
 
@@ -22,7 +19,8 @@ class TownUiController final : public OrvelUI::OrvelUISceneController {
 
     bool allowBubblePop = true;
     Ref<engine::Camera> camera;
-    Ref<MaterialBubble> touched;  // one that does not fit into the box is asked once, not in every frame
+    // What does not fit into the box is asked for once by a touch, though its bubble is made anew meanwhile.
+    Production touched;
 };
 
 }  // namespace ZQ::Town

@@ -25,14 +25,15 @@ constexpr struct {
     {1055, 325, 0, 3, 0},  // on the left wall
     {0, 362, 1030, 1, 0},  // on the right wall
 };
+// A panel with a window brings its own wall, and goes with no other. That of 245 is the wall of every new room, 0.
 constexpr struct {
     int floor, wall, window, pieces[std::size(plan)];
 } tastes[] = {
-    {232, 242, 245, {206, 209, 251, 252, 230, 207, 208, 223, 253}},  // meadow
-    {236, 247, 245, {201, 228, 202, 205, 203, 220, 204, 229, 224}},  // beach
-    {235, 249, 245, {212, 260, 211, 256, 258, 213, 259, 214, 257}},  // bakery
+    {232, 242, 242, {206, 209, 251, 252, 230, 207, 208, 223, 253}},  // meadow
+    {236, 0, 245, {201, 228, 202, 205, 203, 220, 204, 229, 224}},    // beach
+    {235, 249, 249, {212, 260, 211, 256, 258, 213, 259, 214, 257}},  // bakery
     {234, 244, 246, {217, 264, 219, 265, 203, 262, 263, 223, 253}},  // night
-    {237, 248, 245, {206, 260, 211, 210, 227, 254, 216, 224, 223}},  // a bit of everything
+    {237, 0, 245, {206, 260, 211, 210, 227, 254, 216, 224, 223}},    // a bit of everything
 };
 
 void Furnish(Call& call) {

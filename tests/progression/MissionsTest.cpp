@@ -49,6 +49,15 @@ TEST_F(MissionsTest, WhatIsOffered) {
     EXPECT_EQ(MissionUtility::GetShowTaskIdList(true), (std::vector{1, 4}));
 }
 
+TEST_F(MissionsTest, OnlyARankThatIsNotReachedIsLacking) {
+    Load({{"task", "id,view_m_task_condition_id,play_m_task_condition_id\n1,1,2\n"},
+          {"task_condition", Conditions + "1,ClearTask,5,0,0,0,0,0,0,0\n2,PlayerRank,3,0,0,0,0,0,0,0\n"}});
+    Answer(R"("Player":{"Rank":2})");
+    EXPECT_EQ(TaskInfo(1).LackingRank(), 3);
+    Answer(R"("Player":{"Rank":3})");
+    EXPECT_EQ(TaskInfo(1).LackingRank(), std::nullopt);
+}
+
 TEST_F(MissionsTest, ConditionsBecomeCells) {
     // A cell is "x" when it is met and "-" when not, "o" with the placeholder, and has its jump behind it.
     const struct {

@@ -205,6 +205,14 @@ TEST_F(OverlayTest, TheArrowComesAndGoesWithAPiecesControlAndAllGoesWithTheTarge
     EXPECT_EQ(Step(), TS21_ChallengeOrder_Menu);
 }
 
+TEST_F(OverlayTest, TheWindowStandsBelowUnlessTheTargetDoes) {
+    const auto window = Overlay().node->GetInChildren<TutorialMessageWindow>();
+    window->KeepClearOf({{-50, -340}, {100, 40}});
+    EXPECT_LT(window->node->LocalPosition().y, 0);
+    window->KeepClearOf({{-50, -480}, {100, 40}});
+    EXPECT_GT(window->node->LocalPosition().y, 0);
+}
+
 TEST_F(OverlayTest, TheMapOpensItsCategoryAndTheCameraStandsStill) {
     RegisterProduction();
     const auto area = Show(R"({ "Image": {}, "TutorialMapCollider": {} })")->Get<TutorialMapCollider>();

@@ -48,9 +48,8 @@ Task<> MagicCardsController::LoadSeries(ESeries series) {
 }
 
 engine::PicturePtr MagicCardsController::RenderTexture() {
-    constexpr Vec2 size = engine::Screen::Design;
-    if (!MagicCardsCamera->Target())
-        MagicCardsCamera->SetTarget(std::make_shared<engine::Picture>(int(size.x), int(size.y)));
+    constexpr int width = 2560, height = 1080;  // as wide as a window may be
+    if (!MagicCardsCamera->Target()) MagicCardsCamera->SetTarget(std::make_shared<engine::Picture>(width, height));
     return MagicCardsCamera->Target();
 }
 
@@ -63,9 +62,13 @@ void MagicCardsController::MakeSlots() {
 }
 
 void MagicCardsController::WatchSwipes(Ref<MagicCardsPanel> panel) {
-    const Vec2 screen = engine::The<engine::Screen>().Size();
-    swipeSpeedAdjust = screen.x;
-    swipeDetector.SetSwipeArea({{0, screen.y * 0.15f}, {screen.x, screen.y * 0.7f}});
+    const auto fitWindow = [this] {
+        const Vec2 screen = engine::The<engine::Screen>().Size();
+        offset *= screen.x / std::exchange(swipeSpeedAdjust, screen.x);
+        swipeDetector.SetSwipeArea({{0, screen.y * 0.15f}, {screen.x, screen.y * 0.7f}});
+    };
+    engine::The<engine::Screen>().changed.Connect(*this, fitWindow);
+    fitWindow();
     swipeDetector.isOverInterface = [panel](Vec2 pixel) { return !panel || !panel->IsOnRing(pixel); };
     swipeDetector.ScrollMovementPx.Connect(*this, [this](Vec2 movement) { Scroll(movement.x); });
     swipeDetector.FinishedInertia.Connect(*this, [this](bool) { SnapToNearest(); });

@@ -74,9 +74,9 @@ class AssetBundleManager {
     void ReadDependencies();
 
     void Install(ManifestPtr manifest);
-    Task<bool> Record(ManifestPtr manifest);
+    // Writes the list, after the file that is new in it.
+    Task<bool> Record(ManifestPtr manifest, std::string name = {}, std::string bytes = {});
     Task<bool> Complete(ManifestPtr server);
-    static Task<bool> Fetch(std::string uri, AssetBundleContentDetail entry, std::function<void(float)> progress);
 
     ManifestPtr manifest;  // none before the first download
     std::map<std::string, AssetBundleHeap> open;

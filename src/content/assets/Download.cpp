@@ -42,10 +42,8 @@ static Task<std::optional<std::string>> Download(std::string uri, double timeout
     GDebug::Editor.Log("IEDownload : " + address);
     auto exchange = engine::Send(
         {.method = engine::HttpMethod::Get, .url = address, .timeout = timeout, .limit = limit, .redirects = true});
-    while (!exchange.Done()) {
-        co_await engine::Frames{1};
-        if (progress) progress(exchange.Progress());
-    }
+    const engine::Scope running;
+    if (progress) engine::The<engine::Loop>().update.Connect(running, [&] { progress(exchange.Progress()); });
     auto answer = co_await exchange;
     if (!answer.IsGood()) {
         GDebug::Error.LogFormat("Download Error... {0}\nURL : {1}", answer.error, uri);
@@ -100,35 +98,32 @@ static std::string PlaceOf(const std::string& name) { return AssetBundleConfig::
 // Beside the main thread: the new file takes the old one's place in one step.
 static bool Replace(std::mutex& writing, const std::string& path, std::string_view bytes) {
     const std::lock_guard hold(writing);
-    return engine::MakeFolders(path.substr(0, path.rfind('/'))) && engine::WriteFile(path, bytes);
+    for (int attempt = 0; attempt < attempts; ++attempt)
+        if (engine::MakeFolders(path.substr(0, path.rfind('/'))) && engine::WriteFile(path, bytes)) return true;
+    return false;
 }
 
-Task<bool> AssetBundleManager::Record(ManifestPtr now) {
+Task<bool> AssetBundleManager::Record(ManifestPtr now, std::string name, std::string bytes) {
     auto written = std::make_shared<bool>();
-    co_await engine::Beside([=, writing = writing, path = PlaceOf(AssetBundleConfig::ManifestName)] {
-        *written = Replace(*writing, path, now->Write());
+    co_await engine::Beside([=, writing = writing, bytes = std::move(bytes), file = PlaceOf(name),
+                             list = PlaceOf(AssetBundleConfig::ManifestName)] {
+        *written = (name.empty() || Replace(*writing, file, bytes)) && Replace(*writing, list, now->Write());
     });
-    if (!*written) GDebug::Error.Log("The list of installed bundles cannot be written");
+    if (!*written) GDebug::Error.LogFormat("{0} cannot be written", name.empty() ? "The list of bundles" : name);
     if (*written) Install(now);
     co_return *written;
 }
 
-// One attempt. Only what arrived in its listed size gets into the store; the hash names a version, however it is made.
-Task<bool> AssetBundleManager::Fetch(std::string uri, AssetBundleContentDetail entry,
-                                     std::function<void(float)> progress) {
-    auto body = co_await Download(AddressOf(uri, entry.Name), fileTimeout, std::min(entry.Size, mostBytes),
-                                  std::move(progress));
-    if (!body) co_return false;
-    enum Outcome { Other, Unwritten, Installed };
-    auto outcome = std::make_shared<Outcome>(Other);
-    co_await engine::Beside([=, bytes = std::move(*body), writing = Instance().writing, path = PlaceOf(entry.Name)] {
-        if (std::int64_t(bytes.size()) != entry.Size) return;
-        *outcome = Replace(*writing, path, bytes) ? Installed : Unwritten;
-    });
-    if (*outcome != Installed)
-        GDebug::Error.LogFormat("{0} {1}", entry.Name,
-                                *outcome == Other ? "did not arrive as the server lists it" : "cannot be written");
-    co_return *outcome == Installed;
+// Only what arrived in its listed size gets into the store; the hash names a version, however it is made.
+static Task<std::optional<std::string>> Fetch(std::string uri, AssetBundleContentDetail entry,
+                                              std::function<void(float)> progress) {
+    for (int attempt = 0; attempt < attempts; ++attempt) {
+        auto body =
+            co_await Download(AddressOf(uri, entry.Name), fileTimeout, std::min(entry.Size, mostBytes), progress);
+        if (body && std::int64_t(body->size()) == entry.Size) co_return std::move(body);
+        if (body) GDebug::Error.LogFormat("{0} did not arrive as the server lists it", entry.Name);
+    }
+    co_return std::nullopt;
 }
 
 // Takes over the server's version, when all of it is there.
@@ -151,17 +146,17 @@ Task<bool> AssetBundleManager::DownloadAssetBundle(std::string uri, std::functio
         if (progress) progress(*state);
     };
     std::uint64_t done = 0;
+    auto recorded = engine::Finished<bool>(true);  // the file before is written while the next one comes
     for (auto& entry : list) {
         ++state->Length;
-        bool installed = false;
-        for (int attempt = 0; attempt < attempts && !installed; ++attempt)
-            installed = co_await Fetch(
-                uri, entry, [=](float share) { report(done + std::uint64_t(double(entry.Size) * double(share))); });
-        if (!installed) co_return false;
+        auto body = co_await Fetch(
+            uri, entry, [=](float share) { report(done + std::uint64_t(double(entry.Size) * double(share))); });
+        if (!co_await recorded || !body) co_return false;
         const auto before = manager.manifest ? manager.manifest : std::make_shared<AssetBundleManifestConfig>();
-        if (!co_await manager.Record(before->With(entry))) co_return false;
+        recorded = manager.Record(before->With(entry), entry.Name, std::move(*body));
         report(done += std::uint64_t(entry.Size));
     }
+    if (!co_await recorded) co_return false;
     co_return co_await manager.Complete(server);
 }
 

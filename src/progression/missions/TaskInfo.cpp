@@ -47,11 +47,10 @@ bool TaskInfo::IsPlayCondition() const {
 }
 
 std::optional<int> TaskInfo::LackingRank() const {
-    auto isRank = [](auto& condition) {
-        return condition && condition->condition_type == ETaskConditionType::PlayerRank;
-    };
-    if (!IsViewCondition() && isRank(mViewTaskCondition)) return mViewTaskCondition->arg1;
-    if (!IsPlayCondition() && isRank(mPlayTaskCondition)) return mPlayTaskCondition->arg1;
+    for (auto& condition : {mViewTaskCondition, mPlayTaskCondition})
+        if (condition && condition->condition_type == ETaskConditionType::PlayerRank &&
+            !MissionUtility::IsPlayOrViewCondtion(condition->id))
+            return condition->arg1;
     return std::nullopt;
 }
 

@@ -73,10 +73,12 @@ void DecorateItemControl::Follow() {
     const auto camera = engine::Camera::Main();
     if (!attachedFurniture || !camera) return;
     const Node& panel = *node->Parent();
-    const engine::Vec2 at =
-        engine::Canvas::ToLocal(panel, camera->ToScreen(attachedFurniture->node->Position())) + offset;
+    const engine::Vec2 piece = engine::Canvas::ToLocal(panel, camera->ToScreen(attachedFurniture->node->Position()));
     const engine::Vec2 screen = panel.GetRect()->Size();
-    const float x = screen.x / 3, y = std::max(0.f, (screen.y - offset.y) / 3);
+    const float x = screen.x / 3, y = std::max(0.f, (screen.y - offset.y) / 3), least = offset.y * 2 / 3;
+    engine::Vec2 at = piece + offset;
+    // On a wide screen that limit would push it onto a piece that lies high: it stands below instead.
+    if (y - piece.y < least) at.y = piece.y - least;
     rectTransform().SetLocalPosition({std::clamp(at.x, -x, x), std::clamp(at.y, -y, y)});
 }
 

@@ -3,6 +3,7 @@
 #include "ai/camera/FittingRoomCamera.h"
 #include "ai/scene/Layers.h"
 #include "content/Res.h"
+#include "engine/canvas/Screen.h"
 #include "engine/world/Animator.h"
 #include "frame/OrvelUIEngine.h"
 #include "frame/log/GDebug.h"
@@ -51,7 +52,9 @@ class Changing {
 
 }  // namespace
 
-Fitting::Fitting(RoomController& room) : room(room) {}
+Fitting::Fitting(RoomController& room) : room(room) {
+    engine::The<engine::Screen>().changed.Connect(scope, [this] { FollowWindow(); });
+}
 Fitting::~Fitting() = default;
 
 Ref<Node> Fitting::MainCharacter() const { return room.characterController->MainCharacter(); }
@@ -82,6 +85,7 @@ void Fitting::ToggleToFittingMode() {
         mIsFittingMode = false;
         mIsFittingModeToggleEnd = true;
     });
+    mAspect = camera.Camera()->Aspect();
     camera.SetEulerAngle(Settings().beforeFittingCameraEulerAngles);
     camera.MinPinchSize(Settings().beforeFittingOrthographicSize);
     camera.DOOrthoSize(Settings().beforeFittingOrthographicSize, glide);
@@ -89,6 +93,15 @@ void Fitting::ToggleToFittingMode() {
     room.furnitureController->SetFurnituresActive(false);
     PauseFace(true);
     SetMainCharacterLayer(SceneLayer::Fitting);
+}
+
+void Fitting::FollowWindow() {
+    if (!mIsFittingModeToggleEnd || !MainCharacter()) return;
+    auto& camera = *RoomCamera::Controller::Instance();
+    const float before = std::exchange(mAspect, camera.Camera()->Aspect()), wider = mAspect - before;
+    camera.node->SetPosition(camera.node->Position() +
+                             camera.GetCameraRight() *
+                                 (wider * Settings().minOrthographicSizeByEditMode * Settings().beforeFittingXOffset));
 }
 
 void Fitting::UnToggleToFittingMode() {
@@ -116,7 +129,8 @@ void Fitting::SetMainCharacterLayer(int layer) const {
 }
 
 void Fitting::PauseFace(bool isPaused) const {
-    if (const auto face = MainCharacter()->Get<JHFaceController>()) isPaused ? face->Stop() : face->Play();
+    if (const auto face = MainCharacter()->Get<JHFaceController>())
+        isPaused ? face->Hold(ECharacterFace::Smile_A, false) : face->Play();
 }
 
 void Fitting::FocusFurniture(bool isFocus) {

@@ -48,11 +48,14 @@ class Fitting {
     Node& Booth();
     void SetMainCharacterLayer(int layer) const;
     void PauseFace(bool isPaused) const;
+    // The wardrobe covers a share of the window, and she stands in the middle of the rest.
+    void FollowWindow();
 
     RoomController& room;
     Ref<Node> mFittingObject;
     engine::Quat mPreRotation;
     engine::Vec3 mOffset;
+    float mAspect = 1;  // of the window for which the view was placed
     bool mIsFittingMode = false, mIsFittingModeToggleEnd = false, mIsFitting = false;
 };
 

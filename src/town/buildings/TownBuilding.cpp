@@ -128,6 +128,7 @@ Task<> TownBuilding::openMaterialsDialog(EProductionCategory category) {
     const auto unselect = [] {
         if (const auto town = TownController::Instance()) town->UnSelectBuilding(true);
     };
+    if (category == EProductionCategory::None) co_return unselect();  // the screen that has been asked for covers all
     ManufacturePanelDC::Instance().Category = category;
     const auto plain = co_await PanelController::ShowTask<ManufacturePanel>();
     if (!plain) co_return unselect();  // or the camera would stay locked

@@ -1,13 +1,14 @@
 #include "town/panel/TownFacility.h"
 
 #include "protocol/tutorial/TutorialManager.h"
+#include "town/buildings/TownBuilding.h"
 
 namespace ZQ {
 
 using Tutorial::TutorialManager;
 
 DESCRIBE_ENUM(EFacilityType, None, Cooking, Cooking_Material, Costume, Costume_Material, Furniture, Furniture_Material)
-DESCRIBE_LAYOUT(TownFacility, Nuvo::UI::UIComponent, FIELDS(m_facilityType), ACTIONS(OnClick))
+DESCRIBE_LAYOUT(TownFacility, Nuvo::UI::UIComponent, FIELDS(m_facilityType, m_house), ACTIONS(OnClick))
 DESCRIBE_LAYOUT(TownFacilityButton, Nuvo::UI::Nuvo_Button, FIELDS(mBtnDelay), ACTIONS())
 
 static bool IsNeeded(EFacilityType type, ETutorialStep step) {
@@ -19,6 +20,7 @@ static bool IsNeeded(EFacilityType type, ETutorialStep step) {
 
 void TownFacility::Setup(std::function<void(EFacilityType)> tapEvent) {
     m_tapEvent = std::move(tapEvent);
+    if (m_house) m_house->Get<Town::TownBuilding>()->OnSelected = [this] { OnClick(); };
     if (TutorialManager::IsEndAllStep()) return;
     lessonLock = node->GetOrAdd<engine::CanvasGroup>();
     OnUpdate();

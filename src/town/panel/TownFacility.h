@@ -1,4 +1,5 @@
-// The sign of a facility, which opens it. During the first lessons only the one that they need can be tapped.
+// The sign of a facility, which opens it. During the first lessons only the one that they need can be tapped. A house
+// has no materials of its own, and does what its sign does.
 #pragma once
 #include "engine/canvas/CanvasGroup.h"
 #include "ui/widgets/Buttons.h"
@@ -18,6 +19,7 @@ class TownFacility final : public Nuvo::UI::UIComponent {
 
   private:
     EFacilityType m_facilityType = EFacilityType::None;
+    Ref<Node> m_house;
     std::function<void(EFacilityType)> m_tapEvent;
     Ref<engine::CanvasGroup> lessonLock;
 };

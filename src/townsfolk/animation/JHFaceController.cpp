@@ -76,10 +76,10 @@ void JHFaceController::ForceFace(int faceId) {
     Play();
 }
 
-void JHFaceController::PinchedFace() {
+void JHFaceController::Hold(ECharacterFace type, bool isPlayVoice) {
     Stop();
     for (auto& face : Faces())
-        if (face->face_type == ECharacterFace::Pinch) return ChangeFace(face, true);
+        if (face->face_type == type) return ChangeFace(face, isPlayVoice);
 }
 
 }  // namespace ZQ

@@ -19,7 +19,9 @@ class JHFaceController : public Component {
     // Pauses the changes, and lets them go on.
     void Stop() { stop = true; }
     void Play() { stop = false; }
-    void PinchedFace();
+    // Stops at a face of this kind.
+    void Hold(ECharacterFace type, bool isPlayVoice);
+    void PinchedFace() { Hold(ECharacterFace::Pinch, true); }
     void UnPinchedFace() { ChangeFace(); }
 
     void OnStart() override;

@@ -104,12 +104,13 @@ void TutorialMessageWindow::Show(bool isOpen) {
     if (const auto call = std::exchange(OnClosedOnce, nullptr)) call();
 }
 
-void TutorialMessageWindow::KeepClearOf(engine::Vec2 target) {
+void TutorialMessageWindow::KeepClearOf(engine::Box target) {
     auto& rect = *node->GetRect();
-    const float side = target.y < 0 ? 1 : 0, margin = std::abs(rect.AnchoredPosition().y);
+    const float margin = std::abs(rect.AnchoredPosition().y), floor = node->Parent()->GetRect()->Local().min.y;
+    const float side = target.min.y < floor + margin + rect.Size().y ? 1 : 0;
     rect.SetAnchors({0.5f, side}, {0.5f, side});
     rect.SetPivot({0.5f, side});
-    rect.SetAnchoredPosition({0, target.y < 0 ? -margin : margin});
+    rect.SetAnchoredPosition({0, side > 0 ? -margin : margin});
 }
 
 }  // namespace ZQ::Tutorial

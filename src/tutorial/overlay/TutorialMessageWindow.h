@@ -50,8 +50,8 @@ class TutorialMessageWindow final : public Component {
   public:
     std::function<void()> OnClosedOnce;
     bool IsOpen() const { return canvasGroup->alpha >= 0.9f; }
-    // Goes to the other half of the screen. `target` counts from the middle.
-    void KeepClearOf(engine::Vec2 target);
+    // It stands at the bottom, where it hides no title, unless the target reaches down there.
+    void KeepClearOf(engine::Box target);
 
     void OnCreate() override;
     DESCRIBED

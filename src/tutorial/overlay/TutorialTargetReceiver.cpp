@@ -40,7 +40,8 @@ void TutorialTargetReceiver::Receive(const TutorialTargetData& data) {
 
 void TutorialTargetReceiver::ShowMessages() {
     GDebug::Editor.LogFormat("data.messageKeys LENGTH: {0} ", targetData->messageKeys.size());
-    messageWindow->KeepClearOf(panelParent->GetRect()->LocalPosition());
+    const auto& target = *panelParent->GetRect();
+    messageWindow->KeepClearOf({target.LocalPosition() - target.Size() * 0.5f, target.Size()});
     messages->RegistMessage(targetData->messageKeys);
     messages->SetDelayTime(targetData->MessageDelayTime, targetData->TapDelayTime);
     messages->DispNextMessage();

@@ -3,6 +3,7 @@
 #include "ai/camera/CameraController.h"
 #include "engine/canvas/Graphic.h"
 #include "production/manufacture/ManufacturePanel.h"
+#include "protocol/tutorial/TutorialManager.h"
 #include "ui/panels/PanelController.h"
 
 namespace ZQ::Tutorial {
@@ -22,10 +23,15 @@ void TutorialMapCollider::OpenMaterialDialog() {
     });
 }
 
+void TutorialTownController::OnStart() {
+    if (!TutorialManager::IsEndAllStep()) SetupCamera();
+}
+
 void TutorialTownController::SetupCamera() {
     const auto controller = Graywick::CameraControl::CameraController::Instance();
     if (!controller) return;
     controller->MoveSpeed(0);
+    controller->IsPinchable(false);
     controller->Rotation().RotateSpeed = 0;
     controller->Camera()->node->SetPosition(startCameraPosition);
 }

@@ -1,4 +1,4 @@
-// Two parts for a town that is laid out for the lessons alone.
+// Two parts of the town that are there for the lessons.
 #pragma once
 #include "engine/canvas/Pointer.h"
 #include "master/Enums.h"
@@ -15,11 +15,11 @@ class TutorialMapCollider final : public Component, public engine::ClickHandler 
     DESCRIBED
 };
 
-// Holds the camera at one place.
+// While the lessons run, holds the camera where their signs can be seen in any window.
 class TutorialTownController final : public Component {
   public:
     engine::Vec3 startCameraPosition{-58.01f, 39.6f, -78.21f};
-    void OnStart() override { SetupCamera(); }
+    void OnStart() override;
     void SetupCamera();
     DESCRIBED
 };
