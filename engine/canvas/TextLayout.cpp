@@ -164,9 +164,31 @@ void TextLayout::EndLine(int first, int end, float width) {
 }
 
 void TextLayout::Break() {
+    const float room = asked.wrap && asked.room.x > 0 ? asked.room.x + 0.01f : 1e9f;
+    BreakWithin(room);
+    // No paragraph ends with a few letters on a line of their own, as long as that takes no further line.
+    const std::size_t count = lines.size();
+    for (float less = room; EndsForlorn() && lines.size() == count && less > room / 2;) {
+        less -= asked.size / 2;
+        BreakWithin(less);
+    }
+    if (lines.size() != count || EndsForlorn()) BreakWithin(room);
+}
+
+bool TextLayout::EndsForlorn() const {
+    for (std::size_t i = 1; i < lines.size(); ++i) {
+        const TextLine& line = lines[i];
+        const auto endsParagraph = [this](const TextLine& l) { return letters[std::size_t(l.end) - 1].code == '\n'; };
+        if (!endsParagraph(lines[i - 1]) && (i + 1 == lines.size() || endsParagraph(line)) &&
+            line.width < 3.2f * letters[std::size_t(line.first)].size)
+            return true;
+    }
+    return false;
+}
+
+void TextLayout::BreakWithin(float room) {
     lines.clear();
     size = {};
-    const float room = asked.wrap && asked.room.x > 0 ? asked.room.x + 0.01f : 1e9f;
     const int count = int(letters.size());
     int first = 0, may = -1;
     float x = 0, width = 0, widthAtMay = 0;  // widths without the spaces at the end of the line

@@ -107,8 +107,19 @@ std::string Hex(std::int64_t v, int width, bool upper) {
     return all;
 }
 
+// Of parts between semicolons.
+std::string_view Part(std::string_view spec, int index) {
+    for (; index > 0 && !spec.empty(); --index) spec.remove_prefix(std::min(spec.find(';'), spec.size() - 1) + 1);
+    return spec.substr(0, spec.find(';'));
+}
+
 // "00", "0.0#", "#,0", "0%", with other text before and behind.
 std::optional<std::string> Picture(Decimal d, std::string_view spec) {
+    if (spec.find(';') != spec.npos) {  // "+0;-0;0": a part for numbers above zero, below zero, and zero
+        const auto own = Part(spec, d.digits.empty() ? 2 : d.negative ? 1 : 0);
+        if (!own.empty()) d.negative = false;
+        spec = own.empty() ? Part(spec, 0) : own;
+    }
     const auto first = spec.find_first_of("0#"), last = spec.find_last_of("0#");
     if (first == spec.npos) return std::nullopt;
     int zeros = 0, least = 0, most = 0;

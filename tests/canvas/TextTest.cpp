@@ -26,6 +26,7 @@ const Case cases[] = {
     {"a word longer than the line", "abcdefghijklmnop", 4, "abcdefg|hijklmn|op"},
     {"Japanese breaks anywhere", "あいうえおかき", 3, "あいう|えおか|き"},
     {"but no mark begins a line, and no bracket ends one", "あいう。「えお」か", 3, "あい|う。|「え|お」か"},
+    {"no few letters end a paragraph alone", "あいうえおかきくけこさ。", 10, "あいうえおかきく|けこさ。"},
     {"empty lines", "a\n\nb\n", 0, "a||b|"},
     {"broken bytes", "a\xff\xc3(", 0, "a\xef\xbf\xbd\xef\xbf\xbd("},
     {"nothing", "", 0, ""},

@@ -1,4 +1,5 @@
 // What the card screens count on in the game's own tables.
+#include "cards/decks/DeckEffectItemData.h"
 #include "cards/magic/MagicCardUtility.h"
 #include "master/MasterDataManage.h"
 #include "protocol/cards/MCardInfo.h"
@@ -32,5 +33,15 @@ TEST(CardTables, EachSeriesOfMagicCardsHasABackAndCounterpartsNameEachOther) {
         const auto counterpart = MasterDataManage::Get<MMagicCard>(card->m_magic_card_id);
         ASSERT_TRUE(counterpart) << card->id;
         EXPECT_EQ(counterpart->m_magic_card_id, card->id);
+    }
+}
+
+TEST(CardTables, AWorkshopAndTheCardAgreeWhetherASkillAddsOrShortens) {
+    TestApp app;
+    MasterDataManage::InitAllCSV(true);
+    for (auto& skill : MasterDataManage::GetList<MCardSkill>()) {
+        const MCardSkillInfo info(skill->id);
+        if (skill->skill_target != ECardSkill::Event)  // which acts on no workshop
+            EXPECT_EQ(DeckEffectItemData({info}).ValueStr.front(), info.BuffValue().front()) << info.description();
     }
 }

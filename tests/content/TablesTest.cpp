@@ -3,12 +3,18 @@
 
 #include "content/GachaLookups.h"
 #include "content/Hooks.h"
+#include "content/ResName.h"
 #include "engine/core/Csv.h"
 #include "engine/core/Files.h"
+#include "master/GoodsRows.h"
 #include "master/LanguageRows.h"
+#include "master/Localized.h"
 #include "master/MasterDataManage.h"
+#include "master/RecipeRows.h"
 #include "master/RowsBy.h"
+#include "master/ShopRows.h"
 #include "support/TestApp.h"
+#include "ui/texts/Ellipsis.h"
 
 using namespace ZQ;
 
@@ -77,4 +83,28 @@ TEST(Tables, TheOddsOfEachGachaAddUpToOne) {
                 sum += share;
             EXPECT_NEAR(sum, 1, 1e-4) << gacha->id << ", setting " << setting->id;
         }
+}
+
+// English has no words that short, but there the beginning must tell one offer from the next.
+TEST(Tables, NamesAndDescriptionsFitWhereTheyAreCut) {
+    TestApp app;
+    MasterDataManage::InitAllCSV(true);
+    for (const auto language : {EZQLanguage::JP, EZQLanguage::EN, EZQLanguage::CN}) {
+        ZQLanguageManager::SetLanguage(language);
+        std::map<std::tuple<EShopCategory, int, std::string>, std::string> shelves;
+        for (auto& offer : MasterDataManage::GetList<MShop>())
+            for (auto& item : RowsBy<MShopItems, &MShopItems::group_id>(offer->m_shop_items_group_id)) {
+                const std::string name = ResName::Get(item->res_type, item->res_id);
+                const std::string shown = StringUtility::ToEllipsis(name, 8, "");
+                if (language != EZQLanguage::EN) EXPECT_EQ(shown, name);
+                const auto& first = shelves.try_emplace({offer->category, offer->sub_category, shown}, name).first;
+                EXPECT_EQ(first->second, name) << "both are shown as " << shown;
+            }
+        const auto expectWhole = [](const std::string& description) {
+            EXPECT_EQ(StringUtility::ToEllipsis(description, 31, ""), description);
+        };
+        for (auto& row : MasterDataManage::GetList<MGoods>()) expectWhole(Localized(row->description));
+        for (auto& row : MasterDataManage::GetList<MMaterial>()) expectWhole(Localized(row->description));
+        for (auto& row : MasterDataManage::GetList<MRecipe>()) expectWhole(Localized(row->description));
+    }
 }

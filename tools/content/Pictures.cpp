@@ -170,10 +170,8 @@ void Planner::Cards() {
     }
     Add(Paths::GetBackIllustCard(), {.width = 256, .height = 256, .scene = "card_back"});
     Add(Paths::GetBackIllustCardLarge(), {.width = 1280, .height = 720, .scene = "card_back"});
-    Each<MMagicCard>([&](auto& row) {
-        Add(Paths::MagicCardIcon(row.id),
-            Thing(std::string("series_") + series[std::clamp(int(row.series), 1, 3) - 1]));
-    });
+    Each<MMagicCard>(
+        [&](auto& row) { Add(Paths::MagicCardIcon(row.id), Thing("charm_of_" + engine::NameOf(row.series))); });
 }
 
 void Planner::Stories() {

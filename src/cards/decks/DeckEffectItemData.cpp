@@ -13,7 +13,12 @@ DeckEffectItemData::DeckEffectItemData(const std::vector<MCardSkillInfo>& skillI
     IconPath = ECardSkillExtension::GetIconPath(first.mCardSkill->skill_target);
     float sum = 0;
     for (auto& skill : skillInfos) sum += skill.value;
-    ValueStr = Localized(ValueType == Rate ? "ProductionShorteningSkill" : "ProductionSkillInfoForValue", sum);
+    const ECardSkill kind = first.mCardSkill->skill_target;
+    const bool isBonus = ECardSkillExtension::IsExp(kind) || ECardSkillExtension::IsCoin(kind);
+    ValueStr = Localized(ValueType != Rate ? "ProductionSkillInfoForValue"
+                         : isBonus         ? "ProductionBonusSkill"
+                                           : "ProductionShorteningSkill",
+                         sum);
 }
 
 }  // namespace ZQ

@@ -11,8 +11,8 @@ DESCRIBE_LAYOUT(PairCookingBuySlotDialogChild, Nuvo::UI::ChildPanel,
 void PairCookingBuySlotDialogChild::OnShow() {
     const auto& offer = Data<PairCookingBuySlotDialogData>();
     announceText->text = Localized("PairCookingBuySlotAnnounce", offer.comsumptionDiaNum);
-    currentDiaText->text = std::to_string(offer.currentDiaAmount);
-    nextDiaText->text = std::to_string(offer.nextDiaAmount);
+    currentDiaText->text = engine::Format("{0:N0}", offer.currentDiaAmount);
+    nextDiaText->text = engine::Format("{0:N0}", offer.nextDiaAmount);
     currentSlotText->text = std::to_string(offer.currentSlotNum);
     nextSlotText->text = std::to_string(offer.nextSlotNum);
     notEnoughNote->SetActive(offer.IsShort());

@@ -48,7 +48,7 @@ void MaterialBoxItemSellDialog::OnCnt(bool isUp) {
 void MaterialBoxItemSellDialog::ShowCounter() {
     const auto& data = Data<MaterialBoxItemSellDialogData>();
     sellNum->text = std::to_string(data.Counter);
-    coinNum->text = std::to_string(data.MaterialInfo->SellPrice * data.Counter);
+    coinNum->text = engine::Format("{0:N0}", data.MaterialInfo->SellPrice * data.Counter);
     plusButton->SetInteractable(data.Counter < data.SelectedItemMaxAmount);
     minusButton->SetInteractable(data.Counter > 0);
 }

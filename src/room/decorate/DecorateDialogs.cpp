@@ -35,8 +35,8 @@ void ExpandRoomSimpleChild::OnShow() {
     newRoomSize->text = size(*data.next);
     currentFurnitureCount->text = Format(before, data.now->max_furniture_count);
     newFurnitureCount->text = std::to_string(data.next->max_furniture_count);
-    haveDiamonds->text = Format(before, data.Diamonds());
-    resultDiamonds->text = std::to_string(data.DiamondsLeft());
+    haveDiamonds->text = Format(before, Format("{0:N0}", data.Diamonds()));
+    resultDiamonds->text = Format("{0:N0}", data.DiamondsLeft());
     message->text = Localized("ROOM_EXPAND_MESSAGE", Format("{0:N0}", data.next->free_dia_cost));
     insufficientMessage->text = Localized("ROOM_EXPAND_INSUFFICIENT_MESSAGE");
     insufficientMessage->node->SetActive(data.DiamondsLeft() < 0);

@@ -7,8 +7,8 @@ namespace ZQ::Shop {
 class BeforeAfter : public Component {
   public:
     void Show(int before, int after) {
-        nowValue->text = std::to_string(before);
-        resultValue->text = after < 0 ? engine::Format("<color=#E8604C>{0}</color>", after) : std::to_string(after);
+        nowValue->text = engine::Format("{0:N0}", before);
+        resultValue->text = engine::Format(after < 0 ? "<color=#E8604C>{0:N0}</color>" : "{0:N0}", after);
     }
     DESCRIBED
 

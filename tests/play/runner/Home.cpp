@@ -42,7 +42,7 @@ void Script::SkipStory() {
     wasStory = true;
     for (int step = 0; isPlaying(); ++step) {
         if (step > patience) throw ScriptError("the story never ended");
-        if (const auto target = Seen::Reach("とばす"); target.node) client->Tap(target.pixel);
+        if (const auto target = Seen::Reach("スキップ"); target.node) client->Tap(target.pixel);
         client->Frames(30);
     }
 }

@@ -55,7 +55,7 @@ void LeaveTitle(Client& client) {
     if (TapFirst(client, {"とじる"})) {
         client.Frames(60);
         TapFirst(client, {"まもります"});
-    } else if (!TapFirst(client, {"きまりを読む", "Start"})) {
+    } else if (!TapFirst(client, {"やくそくを読む", "Start"})) {
         client.Tap(Middle());
     }
     client.Frames(30);
