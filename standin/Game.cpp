@@ -140,10 +140,13 @@ void Game::Remember(const std::string& request, const std::string& answer) {
 void Game::StartNewDay(Account& account) const {
     const Calendar calendar(world.parameters, world.Config("AchievementDayOfTheWeek"));
     Secrets& secrets = account.secrets;
-    if (secrets.Day != calendar.Day(Now())) secrets.MadeToday.clear();
-    if (secrets.Week != calendar.Week(Now())) secrets.MadeThisWeek.clear();
-    secrets.Day = calendar.Day(Now());
-    secrets.Week = calendar.Week(Now());
+    const auto begin = [](Time& period, Time now, std::map<int, int>& made) {
+        if (now <= period) return;
+        period = now;
+        made.clear();
+    };
+    begin(secrets.Day, calendar.Day(Now()), secrets.MadeToday);
+    begin(secrets.Week, calendar.Week(Now()), secrets.MadeThisWeek);
 }
 
 void Game::Advance(double seconds) {

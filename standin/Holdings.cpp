@@ -92,7 +92,8 @@ static void TakeItem(std::vector<BoxItem>& box, const Resource& resource) {
 static void TakeGoods(Call& call, const Resource& resource) {
     std::vector<Goods>& box = call.player.PlayerGoodsBox;
     const auto goods = std::find_if(box.begin(), box.end(), [&](const Goods& g) { return g.MId == resource.id; });
-    if (goods->RemainderCount < resource.amount) throw Refused{GoodsLack, "some of them are in use"};
+    const auto worn = std::ranges::count(call.player.PlayerCharacterClothes, int(resource.id), &Costume::MGoodsId);
+    if (goods->RemainderCount - worn < resource.amount) throw Refused{GoodsLack, "some of them are in use"};
     goods->Count -= int(resource.amount);
     goods->RemainderCount -= int(resource.amount);
     if (goods->Count == 0) box.erase(goods);
@@ -264,6 +265,7 @@ static Json GiveCard(Call& call, const Resource& resource) {
             fresh.MId = resource.id;
             fresh.CreatedAt = call.now;
             call.player.PlayerCard.push_back(fresh);
+            OpenStories(call, fresh.MId, 1);
         } else if (card->UpperLevel < HighestLevel(call, row)) {
             ++card->UpperLevel;
             EnterNextLevel(call, *card);

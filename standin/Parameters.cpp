@@ -41,7 +41,7 @@ Parameters::Parameters()
              {"BuyShareGridGoodsCookingCost", "50,100,200"},
              {"DeckEffectDuration", 60},
              {"DeckCoolDownInterval", 120},
-             {"MaxFriend", 50},
+             {"MaxFriend", 110},
              {"MaxFriendPoint", 9999},
              {"FriendAttentionRewardCoin", 50},
              {"FriendHelpCookingRewardCoin", 100},

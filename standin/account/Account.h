@@ -16,7 +16,8 @@ namespace standin {
 struct BonusDays {
     int Count = 0;
     std::vector<int> Days;
-    KEYS(BonusDays, Count, Days)
+    Time LastDay = 0;  // the game day on which it was given last
+    KEYS(BonusDays, Count, Days, LastDay)
 };
 
 // What the player has bought in the shop.

@@ -5,6 +5,7 @@
 #include "standin/Holdings.h"
 #include "standin/room/Room.h"
 #include "standin/server/Secret.h"
+#include "standin/story/Stories.h"
 
 namespace standin {
 
@@ -64,6 +65,7 @@ Account NewAccount(World& world, Time now) {
     player.FriendId = NewFriendId(world);
     player.SignUpAt = now;
     player.TutorialStep = world.tutorialDone ? 999 : 0;
+    RecordLessons(call, true);
     player.Coin = 5000;
     player.FreeDiamond = 1000;
 

@@ -5,10 +5,12 @@
 
 #include "standin/Holdings.h"
 #include "standin/account/NewAccount.h"
+#include "standin/cards/Training.h"
 #include "standin/gacha/Gacha.h"
 #include "standin/production/Production.h"
 #include "standin/server/Endpoints.h"
 #include "standin/server/Secret.h"
+#include "standin/story/Stories.h"
 
 namespace standin {
 
@@ -80,6 +82,7 @@ static void UpdateTutorial(Call& call) {
     if (step < 0) throw Refused{RequestParamError, "no such step"};
     if ((step & steps) >= over && player.TutorialStep < over) player.TutorialEndTime = call.now;
     player.TutorialStep = step;
+    RecordLessons(call);
 }
 
 static void ChangeClothes(Call& call) {
@@ -150,6 +153,8 @@ static void SignIn(Call& call) {
     PlayerInfo& player = call.player.Player;
     player.LastLoginAt = call.now;
     ++player.TotalLoginCount;
+    for (const Card& card : call.player.PlayerCard)  // older accounts lack some of these stories
+        OpenStories(call, card.MId, card.TrainingLevel - 1);
     EachPart([&](const char* name, const auto&) { call.shown.insert(name); }, call.player);
     for (const auto& [name, part] : call.player.Others) call.shown.insert(name);
     TellLimits(call);

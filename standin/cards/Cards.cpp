@@ -113,15 +113,6 @@ static void SetFavourite(Call& call) {
     Need(call.player.PlayerCard, &Card::ID, call.Int("cardId"), ResourceIdError).IsFavourite = call.Flag("isFavourite");
 }
 
-// Of the level that has just been completed, if it has one. Where the level has a mission, the story is its reward.
-static void OpenStory(Call& call, const Card& card) {
-    const int group = call.Need("card", card.MId).Int("m_card_base_group_id");
-    for (const Row& base : call.Rows("card_base").Where("group_id", group)) {
-        const int story = base.Int("collection_m_story_id");
-        if (story && base.Int("level") == card.TrainingLevel && !base.Int("m_task_id")) Give(call, {Story, story, 1});
-    }
-}
-
 // A coin a point; each step that is reached gives its reward.
 static void Train(Call& call) {
     const int id = call.Int("cardId"), exp = call.Int("addExp");
@@ -144,7 +135,7 @@ static void Train(Call& call) {
             call.results["ResourceChange"].push_back(
                 Reward(call, ResourceOf(reward), call.Need("card", card.MId).Text("training_reward_present_text")));
     }
-    if (card.TrainingExp == PointsOf(steps)) OpenStory(call, card);
+    if (card.TrainingExp == PointsOf(steps)) OpenStories(call, card.MId, card.TrainingLevel);
     EnterNextLevel(call, card);
     Need(call.player.PlayerCard, &Card::ID, id, ResourceIdError) = card;
 }

@@ -7,6 +7,7 @@ namespace standin {
 enum Skill {
     NoSkill = 0,
     ExpSkill = 1,
+    CoinSkill = 2,
     CostumeCraftTime = 4,
     CookingCraftAmount = 5,
     CookingCraftTime = 6,

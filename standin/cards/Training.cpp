@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "standin/story/Stories.h"
+
 namespace standin {
 
 std::vector<Row> TrainingSteps(const Call& call, const Card& card, int level) {
@@ -28,6 +30,14 @@ void EnterNextLevel(const Call& call, Card& card) {
     if (TrainingSteps(call, card, card.TrainingLevel + 1).empty()) return;
     ++card.TrainingLevel;
     card.TrainingExp = card.TrainingStep = 0;
+}
+
+void OpenStories(Call& call, int mCardId, int level) {
+    const int group = call.Need("card", mCardId).Int("m_card_base_group_id");
+    for (const Row& base : call.Rows("card_base").Where("group_id", group)) {
+        const int story = base.Int("collection_m_story_id");
+        if (story && !base.Int("m_task_id") && base.Int("level") <= std::max(level, 1)) AddStory(call, story);
+    }
 }
 
 }  // namespace standin

@@ -35,7 +35,7 @@ Call& NeedFriend(Call& call, const std::string& friendId) {
 
 FriendDay& TodayOf(Call& call) {
     FriendDay& today = LedgerOf(call).Today;
-    if (const Time day = Calendar(call.world.parameters).Day(call.now); today.Day != day) today = {.Day = day};
+    if (const Time day = Calendar(call.world.parameters).Day(call.now); today.Day < day) today = {.Day = day};
     return today;
 }
 

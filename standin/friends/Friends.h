@@ -32,8 +32,9 @@ void LeaveLike(Call& guest, Call& host);
 // Puts the host on the helper's list of today, and the helper among the host's visitors.
 void NoteHelp(Call& helper, Call& host);
 // Both grow fonder, each as far as their own rank allows, and get the rewards of the ranks that they complete. The
-// answer to `call` tells of it. Nothing happens between strangers. Gives what `call`'s player has gained.
-int AddLovingPoints(Call& call, Call& other, int points);
+// answer to `call` tells of it, and the screen that asked may announce the rewards. Nothing happens between strangers.
+// Gives what `call`'s player has gained.
+int AddLovingPoints(Call& call, Call& other, int points, bool isAnnounced = false);
 
 // ---- what the client is told ----
 // How `other` appears in the lists of `viewer`.

@@ -13,8 +13,9 @@ static constexpr std::size_t MostHelpers = 30;
 // ---- affection ----
 
 // A row's total is where its rank ends. The climb stops at the end of the first rank that the player's own rank has not
-// unlocked, without completing it.
-static int Climb(Call& call, const std::string& friendId, int points) {
+// unlocked, without completing it. Rewards that no screen announces wait in the present box.
+static int Climb(Call& call, const std::string& friendId, int points, bool isAnnounced) {
+    static const std::string present = "LovingFriend_PresentText";
     Tie* tie = Find(LedgerOf(call).Friends, &Tie::FriendId, friendId);
     if (!tie) return 0;
     int& rewarded = LedgerOf(call).RanksRewarded[friendId];
@@ -28,20 +29,24 @@ static int Climb(Call& call, const std::string& friendId, int points) {
         if (rank.Id() <= rewarded) continue;
         rewarded = rank.Id();
         for (const Row& reward :
-             call.Rows("loving_friend_reward").Where("group_id", rank.Int("m_loving_friend_reward_group_id")))
-            Reward(call, ResourceOf(reward), "LovingFriend_PresentText");
+             call.Rows("loving_friend_reward").Where("group_id", rank.Int("m_loving_friend_reward_group_id"))) {
+            if (isAnnounced)
+                Reward(call, ResourceOf(reward), present);
+            else
+                SendPresent(call, ResourceOf(reward), present);
+        }
     }
     return tie->LovingPoint - before;
 }
 
 // The answer names the highest rank that the two had reached before, also in an earlier friendship: the client knows by
 // it whether a rank that is completed now has been rewarded already.
-int AddLovingPoints(Call& call, Call& other, int points) {
+int AddLovingPoints(Call& call, Call& other, int points, bool isAnnounced) {
     if (!AreFriends(call.player, IdOf(other))) return 0;
     call.results["MLovingFriendIds"].push_back(
         {{"FriendId", IdOf(other)}, {"MLovingFriendId", LedgerOf(call).RanksRewarded[IdOf(other)] + 1}});
-    Climb(other, IdOf(call), points);
-    const int gained = Climb(call, IdOf(other), points);
+    Climb(other, IdOf(call), points, false);
+    const int gained = Climb(call, IdOf(other), points, isAnnounced);
     call.results["AddFriendLovingPoint"] = gained;
     return gained;
 }
@@ -83,7 +88,7 @@ static void Like(Call& call) {
     Call& host = NeedNoBlock(call, call.Text("friendId"));
     LeaveLike(call, host);
     PayForLike(call);
-    AddLovingPoints(call, host, PointsForLike);
+    AddLovingPoints(call, host, PointsForLike, true);
 }
 
 static void LikeNpc(Call& call) {

@@ -16,14 +16,14 @@ EventStep& CountersOf(Call& call, int mEventItemId) {
     return all.emplace_back(EventStep{.ID = call.world.NewId(), .MEventItemId = mEventItemId, .CreatedAt = call.now});
 }
 
-// An event skill is a factor in parts of 10,000; what several have above 1 adds up.
+// An event skill is a factor in parts of 10,000; what several have above 1 adds up. It helps at every event for as long
+// as its own is open, since the deck shows the skills of one event only.
 Resource WithEventDeck(const Call& call, Resource resource) {
     constexpr int one = 10'000;
     const Deck* deck = Find(call.player.PlayerCardDeck, &Deck::DeckType, EventDeck);
     if (resource.type != EventItem || !deck) return resource;
-    std::set<int> groups;
-    for (const Row& event : call.Rows("event").Where("m_event_item_id", resource.id))
-        if (IsWithin(call, event)) groups.insert(event.Int("group_id"));
+    const auto isOpen = [&](const Row& event) { return IsWithin(call, event); };
+    if (!std::ranges::any_of(call.Rows("event").Where("m_event_item_id", resource.id), isOpen)) return resource;
 
     std::int64_t extra = 0;
     for (const int id : Numbers(deck->MIds)) {
@@ -32,7 +32,9 @@ Resource WithEventDeck(const Call& call, Resource resource) {
         if (!level) continue;
         for (const char* column : {"event_card_skill_1", "event_card_skill_2"}) {
             const Row skill = call.Rows("card_skill").Find(level.Int(column));
-            if (!skill || !groups.contains(skill.Int("m_event_group_id"))) continue;
+            if (!skill ||
+                !std::ranges::any_of(call.Rows("event").Where("group_id", skill.Int("m_event_group_id")), isOpen))
+                continue;
             const int value = skill.Int("effect_value");
             extra += skill.Int("effect_value_type") == 2 ? resource.amount * std::max(0, value - one) : value * one;
         }

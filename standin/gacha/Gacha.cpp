@@ -65,7 +65,7 @@ static bool HasDiscount(const Call& call, const Row& cost, const GachaProgress& 
         case OneTimeOnly:
             return isUnused;
         case OnceDaily:
-            return isUnused || calendar.Day(used->second) != calendar.Day(call.now);
+            return isUnused || calendar.Day(used->second) < calendar.Day(call.now);
         case Unlimited:
             return true;
         default:

@@ -23,7 +23,8 @@ static std::vector<PeriodAchievement>& RecordsOf(Call& call, int type) {
 bool RenewAchievements(Call& call) {
     const Calendar calendar(call.world.parameters, call.world.Config("AchievementDayOfTheWeek"));
     const auto renew = [&](int type, Time& period, Time now) {
-        if (std::exchange(period, now) == now) return false;
+        if (now <= period) return false;
+        period = now;
         RecordsOf(call, type).clear();
         for (const Row& row : call.Rows("achievement").Where("type", type))
             RecordsOf(call, type).push_back({row.Id(), achievement::TypeOf(row)});

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "standin/Calendar.h"
+#include "standin/cards/Skills.h"
 #include "standin/gacha/Gacha.h"
 #include "standin/progression/Condition.h"
 #include "standin/server/Endpoints.h"
@@ -106,6 +107,12 @@ static Time ComesAgainAt(const Call& call, const Row& task) {
     return next;
 }
 
+static Resource WithSkills(const Call& call, Resource reward) {
+    if (reward.type == Coin && reward.id == 1)
+        reward.amount += SkillValue(call, CoinSkill, NoSkill, int(reward.amount), 0, 0);
+    return WithEventDeck(call, reward);
+}
+
 // Gives the experience that it is worth.
 static int Pay(Call& call, int id) {
     const Row task = call.Need("task", id);
@@ -129,7 +136,7 @@ static int Pay(Call& call, int id) {
             same->amount += reward.amount;
     }
     for (const Resource& reward : rewards) {
-        const Json change = Reward(call, WithEventDeck(call, reward), task.Text("name"));
+        const Json change = Reward(call, WithSkills(call, reward), task.Text("name"));
         if (reward.type == Story)
             call.results["RealRewardStories"].push_back(reward.id);
         else

@@ -35,10 +35,12 @@ static void ReceiveOne(Call& call) {
     call.shown.insert("PlayerPresent");
 }
 
-// The oldest first; what does not fit stays.
+// In the order of the player's list, by which the client tells beforehand what there is room for: the newest first. What
+// does not fit stays.
 static void ReceiveAll(Call& call) {
     Json received = Json::array(), failed = Json::array(), changes = Json::array();
-    const std::vector<Present> presents = call.player.PlayerPresent;
+    std::vector<Present> presents = call.player.PlayerPresent;
+    std::ranges::sort(presents, std::greater(), [](const Present& p) { return std::pair(p.CreatedAt, p.ID); });
     for (const Present& present : presents) {
         if (present.EndTime <= call.now) continue;
         try {
@@ -69,8 +71,8 @@ static int DayOf(const Call& call, const Row& bonus, const BonusDays& had, int d
     switch (bonus.Int("type")) {
         case Normal:
             return had.Count % std::max(days, 1) + 1;
-        case Birthday:
-            return calendar.IsBirthday(player.Birthday, call.now) ? 1 : 0;
+        case Birthday:  // once a year, however often the player moves it
+            return calendar.IsBirthday(player.Birthday, call.now) && calendar.Day(call.now) >= had.LastDay + 365;
         case Comeback: {
             const Time away = calendar.Day(call.now) - calendar.Day(player.LastLoginBonusAt);
             if (player.LastLoginBonusAt && away >= bonus.Int("comeback_trigger_days")) return 1;
@@ -81,12 +83,12 @@ static int DayOf(const Call& call, const Row& bonus, const BonusDays& had, int d
     }
 }
 
-// Once a game day. The rewards wait in the present box.
+// Once a game day; one that is over does not come again. The rewards wait in the present box.
 static void CrossDay(Call& call) {
     Json counts = Json::array(), stamps = Json::array();
     PlayerInfo& player = call.player.Player;
     const Calendar calendar(call.world.parameters);
-    const bool again = player.LastLoginBonusAt && calendar.Day(player.LastLoginBonusAt) == calendar.Day(call.now);
+    const bool again = player.LastLoginBonusAt && calendar.Day(player.LastLoginBonusAt) >= calendar.Day(call.now);
     for (const Row& bonus : again ? std::vector<Row>() : call.Rows("login_bonus").All()) {
         const std::vector<Row> days = call.Rows("login_bonus_daily").Where("m_login_bonus_id", bonus.Id());
         BonusDays& had = call.player.secrets.Bonuses[bonus.Id()];
@@ -94,6 +96,7 @@ static void CrossDay(Call& call) {
         const auto today = std::find_if(days.begin(), days.end(), [&](const Row& d) { return d.Int("days") == day; });
         if (day == 0 || today == days.end()) continue;
         had.Count = day;
+        had.LastDay = calendar.Day(call.now);
         if (day == 1) had.Days.clear();
         had.Days.push_back(day);
         for (const Row& reward :
@@ -105,7 +108,7 @@ static void CrossDay(Call& call) {
     call.results["LoginBonusCountInfo"] = counts;
     call.results["LoginBonusDaysInfo"] = stamps;
     player.DailyLoginCount += again ? 0 : 1;
-    player.LastLoginBonusAt = call.now;
+    player.LastLoginBonusAt = std::max(player.LastLoginBonusAt, call.now);
     call.results["LoginCount"] = player.DailyLoginCount;
 }
 

@@ -99,8 +99,9 @@ Deeds DeedsOf(const Call& call, const std::string& path, const Account& before) 
     } else if (path == "game/shop/buy" || path == "game/event/exchangeShop") {
         for (const Resource& got : Granted(call)) deeds.push_back({Deed::Bought, int(got.amount), 0, got.type, got.id});
     } else if (path == "game/gacha/do") {
-        note(Deed::Drawn, std::ssize(Granted(call)));
-        if (player.Coin < old.Coin) note(Deed::DrawnForCoins, std::ssize(Granted(call)));
+        const auto cards = std::ranges::count(Granted(call), int(IllustCard), &Resource::type);
+        note(Deed::Drawn, cards);
+        if (player.Coin < old.Coin) note(Deed::DrawnForCoins, cards);
     } else if (path == "game/character/sendGift") {
         const Resource gift =
             ResourceOf(call.Need("loving_character_give_item", call.Int("mLovingCharacterGiveItemId")));

@@ -66,7 +66,7 @@ int LimitByAge(const Call& call) {
 void Limit(Call& call) {
     const Purchases& purchases = call.player.secrets.shop;
     call.results["ChargeLimitInfo"] = {{"ChargeLimit", LimitByAge(call)},
-                                       {"MonthlyCharge", purchases.Month == ThisMonth(call) ? purchases.Charged : 0}};
+                                       {"MonthlyCharge", purchases.Month >= ThisMonth(call) ? purchases.Charged : 0}};
     Json& counts = call.results["PaymentCountInfo"] = Json::array();
     for (const auto& [id, count] : purchases.Paid) counts.push_back({{"mShopProductId", id}, {"Count", count}});
 }
@@ -134,7 +134,7 @@ void Credit(Call& call) {
     Purchases& purchases = call.player.secrets.shop;
     purchases.Transactions.insert(purchase.transaction);
     ++purchases.Paid[product.Id()];
-    if (std::exchange(purchases.Month, ThisMonth(call)) != ThisMonth(call)) purchases.Charged = 0;
+    if (purchases.Month < ThisMonth(call)) purchases.Month = ThisMonth(call), purchases.Charged = 0;
     purchases.Charged += product.Int("price");
 }
 

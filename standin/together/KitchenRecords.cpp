@@ -10,7 +10,7 @@ SharedDishes DishesOf(const Call& call) { return call.player.Others.at("PlayerSh
 KitchenLedger KitchenOf(const Call& call) {
     KitchenLedger ledger = call.player.secrets.Together;
     const Time day = Calendar(call.world.parameters).Day(call.now);
-    if (ledger.Today.Day != day) ledger.Today = {.Day = day};
+    if (ledger.Today.Day < day) ledger.Today = {.Day = day};
     return ledger;
 }
 

@@ -111,28 +111,36 @@ TEST_F(GachaServer, ShopsStoriesAndBoxesOpenInTheirOrder) {
     EXPECT_EQ(Ask("game/gacha/event mEventBoxGachaCostId=3"), Success);
 }
 
-TEST_F(GachaServer, StoriesAreKeptByTheirKindAndOnlyTheLessonsAreReadUnowned) {
+TEST_F(GachaServer, StoriesAreKeptByTheirKindAndTheLessonsReadTheirOwn) {
+    player.PlayerStoryMemory = {};
+    player.Player.TutorialStep = 0;
     for (const int story : {4, 82, 1009, 82}) Earn({Story, story, 1});
-    EXPECT_EQ(Ask("game/story/finishedReading mStoryId=5"), NotUnlock);
-    for (const char* story : {"1009", "1", "300100", "1"})
-        EXPECT_EQ(Ask(std::string("game/story/finishedReading mStoryId=") + story), Success) << story;
+    for (const char* step : {"30", "31"}) {
+        EXPECT_EQ(Ask(std::string("game/player/updateTutorialStep step=") + step), Success);
+        EXPECT_EQ(Ask("game/story/finishedReading mStoryId=2"), step == std::string("31") ? Success : NotUnlock);
+    }
+    EXPECT_EQ(player.PlayerPresent.size(), 2u) << "no screen announces what the two pay";
+    EXPECT_EQ(Ask("game/story/finishedReading mStoryId=1009"), Success);
     Earn({Story, 1009, 1});
     const StoryMemory& memory = player.PlayerStoryMemory;
     EXPECT_EQ(memory.OpenMainMStoryIds + "|" + memory.OpenSubMStoryIds + "|" + memory.OpenCardMStoryIds, "4|82|");
-    EXPECT_EQ(memory.ReadMainMStoryIds + "|" + memory.ReadSubMStoryIds + "|" + memory.ReadCardMStoryIds,
-              "1,300100||1009");
+    EXPECT_EQ(memory.ReadMainMStoryIds + "|" + memory.ReadSubMStoryIds + "|" + memory.ReadCardMStoryIds, "1,2||1009");
 }
 
-TEST(EventDeck, RaisesOnlyTheItemsOfItsOwnEvent) {
+TEST(EventDeck, RaisesTheItemsOfAnyEventWhileItsOwnIsOpen) {
     World world;
-    world.tables.Add("event", "id,group_id,m_event_item_id,start_at,end_at\n1,10,1,,\n2,20,2,,\n");
+    world.tables.Add("event",
+                     "id,group_id,m_event_item_id,start_at,end_at\n"
+                     "1,10,1,,\n2,20,2,,\n3,30,3,,1969-12-31 00:00:00\n");
     world.tables.Add("card", "id,m_card_base_group_id\n1,1\n2,1\n");
-    world.tables.Add("card_base", "id,group_id,level,event_card_skill_1,event_card_skill_2\n1,1,1,1,0\n2,1,2,2,0\n");
-    world.tables.Add("card_skill", "id,effect_value_type,effect_value,m_event_group_id\n1,2,11000,10\n2,2,15000,10\n");
+    world.tables.Add("card_base", "id,group_id,level,event_card_skill_1,event_card_skill_2\n1,1,1,1,0\n2,1,2,2,3\n");
+    world.tables.Add("card_skill",
+                     "id,effect_value_type,effect_value,m_event_group_id\n1,2,11000,10\n2,2,15000,10\n3,2,20000,30\n");
     Call call(world, Account(), 0);
     call.player.PlayerCard = {{.MId = 1}, {.MId = 2, .UpperLevel = 2}};
     call.player.PlayerCardDeck = {{.DeckType = 3, .MIds = "1,2,0,0"}};
     EXPECT_EQ(WithEventDeck(call, {EventItem, 1, 25}).amount, 40);
-    EXPECT_EQ(WithEventDeck(call, {EventItem, 2, 25}).amount, 25);
+    EXPECT_EQ(WithEventDeck(call, {EventItem, 2, 25}).amount, 40);
+    EXPECT_EQ(WithEventDeck(call, {EventItem, 3, 25}).amount, 25);
     EXPECT_EQ(WithEventDeck(call, {Coin, 1, 25}).amount, 25);
 }

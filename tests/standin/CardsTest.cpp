@@ -61,16 +61,20 @@ TEST_F(CardRules, AStoryWithAMissionIsThatMissionsReward) {
     EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenCardMStoryIds"], "1011");
 }
 
-TEST_F(CardRules, ALevelOpensItsStoryAndAStoryBringsItsMagicCards) {
-    server.Command("give 10 9 3");
+TEST_F(CardRules, ALevelOpensItsStoryTheFirstAtOnceAndAStoryBringsItsMagicCards) {
+    server.Command("give 10 16 1");
+    ASSERT_EQ(player.Ask("game/story/finishedReading mStoryId=1016"), 0);
+    server.Command("part PlayerCard []");
+    server.Command("give 10 12 3");
     ASSERT_EQ(player.Ask("player/signIn"), 0);
-    const std::string train = "game/card/training cardId=" + Text("/PlayerCard/4/ID") + " addExp=";
+    const std::string train = "game/card/training cardId=" + Text("/PlayerCard/0/ID") + " addExp=";
     for (const char* points : {"200", "600", "999"}) ASSERT_EQ(player.Ask(train + points), 0);
     EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenCardMStoryIds"], "");
     ASSERT_EQ(player.Ask(train + "1"), 0);
-    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenCardMStoryIds"], "1009");
+    EXPECT_EQ(player.state["PlayerStoryMemory"]["OpenCardMStoryIds"], "1012");
 
     const std::size_t before = player.state["PlayerMagicCard"].size();
+    server.Command("give 37 1 1");
     ASSERT_EQ(player.Ask("game/story/finishedReading mStoryId=1"), 0);
     EXPECT_EQ(player.state["PlayerMagicCard"].size(), before + 1);  // of its two, a newcomer has one
 }

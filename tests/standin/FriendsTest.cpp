@@ -91,6 +91,7 @@ TEST_F(FriendsTest, ARefusalChangesNeitherSide) {
     EXPECT_EQ(Do(ann, "apply", "100000001"), 656);
 
     EXPECT_EQ(Do(ann, "sendGift", Id(ben), "resType=Material resId=1001 resCount=9999"), 324);
+    EXPECT_EQ(Do(ann, "sendGift", Id(ben), "resType=Goods resId=301 resCount=1"), 333) << "it is worn";
     EXPECT_TRUE(Part(ben, "PlayerPresent").empty());
     server.Command("player " + Id(ann) + " give 31 1001 2");
     EXPECT_EQ(Do(ann, "sendGift", Id(ben), "resType=Material resId=1001 resCount=2"), 0);
@@ -113,10 +114,9 @@ TEST_F(FriendsTest, ALikeIsGivenOnceADayAndCollectedOnce) {
 
 TEST_F(FriendsTest, AffectionStopsAtALockAndEachRankPaysOnceForAPair) {
     Befriend();
-    const int bensCoins = Part(ben, "Player")["Coin"];
     EXPECT_EQ(LikeFor(2), 2 * 50 + 200);
     EXPECT_EQ(ann.answer["ApiInfo"]["MLovingFriendIds"][0]["MLovingFriendId"], 1);
-    EXPECT_EQ(Part(ben, "Player")["Coin"], bensCoins + 200);
+    EXPECT_EQ(Part(ben, "PlayerPresent").size(), 1u) << "nothing tells the other of it";
     EXPECT_EQ(LikeFor(6), 6 * 50) << "the second rank waits for the player's third";
     EXPECT_EQ(ann.state["PlayerFriends"][0]["LovingPoint"], 60);
     server.Command("player " + Id(ann) + " set Rank 3");

@@ -52,6 +52,12 @@ TEST_F(ProgressTest, AMissionCountsOnlyItsOwnWorkAndPaysOnce) {
     EXPECT_EQ(Task("acceptMission", 2), 601);
 }
 
+TEST_F(ProgressTest, TenBottlesCountAsTenWhateverComesWithThem) {
+    ASSERT_EQ(player.Ask("game/gacha/do mGachaCostId=2"), 0);
+    EXPECT_GT(player.answer["ApiInfo"]["ResourceChange"].size(), 10u);
+    EXPECT_EQ(player.state["PlayerAchievementCount"]["Type120002"], 10);
+}
+
 TEST_F(ProgressTest, DeadlinesAndDaysPass) {
     server.Command("set Rank 3");
     ASSERT_EQ(Task("acceptMission", 68), 0) << "a Wednesday's, for an hour";

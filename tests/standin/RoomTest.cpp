@@ -92,7 +92,7 @@ TEST(StandinRoom, AFullRoomGrowsForItsPrice) {
     EXPECT_EQ(r.Ask("expend floorId=" + r.floor), 0);
     EXPECT_EQ(r.Place(r.mug), 0);
     EXPECT_EQ(r.Ask("expend floorId=" + r.floor), 505);
-    r.server.Command(R"(part PlayerStoryMemory {"ReadMainMStoryIds":"1,3"})");
+    r.server.Command(R"(part PlayerStoryMemory {"ReadMainMStoryIds":"1,6"})");
     EXPECT_EQ(r.Ask("expend floorId=" + r.floor), 0);
     EXPECT_EQ(r.player.state["Player"]["FreeDiamond"], 0);
     EXPECT_EQ(r.Ask("expend floorId=" + r.floor), 502);

@@ -6,7 +6,9 @@
 #include "engine/navigation/NavMesh.h"
 #include "engine/world/MeshRenderer.h"
 #include "frame/records/PersistentSelectedCharacters.h"
+#include "master/ConfigRows.h"
 #include "master/GoodsRows.h"
+#include "master/IConfigManager.h"
 #include "master/IMasterDataManager.h"
 #include "master/RoomRows.h"
 #include "townsfolk/actions/MoveTarget.h"
@@ -18,6 +20,7 @@
 #include "ui/hub/Hub.h"
 
 using Lumeria::IMaster::IMasterDataManager;
+using Lumeria::IMaster::IConfig::MGameClientConfig;
 using ZQ::Character::Call::CharacterCallDataController;
 
 namespace {
@@ -69,6 +72,9 @@ TEST(Calling, FillsAndEmptiesSlotsWithoutLosingAnybody) {
 
 TEST(Calling, BringsThoseWhoAreFondEnoughIntoTheRoomAtOnce) {
     Place place("Parlour");
+    const auto limit = IMasterDataManager::Get<MGameClientConfig>("CallRankLimit");
+    const_cast<MGameClientConfig&>(*limit).value = "2";
+    Lumeria::IMaster::Config::IConfigManager::Init();
     Befriend({1, 2, 4, 6});
     auto& call = CharacterCallDataController::Instance();
     for (int again = 0; again < 2; ++again) {

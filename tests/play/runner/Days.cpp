@@ -53,6 +53,9 @@ void Script::Live(const Words& words) {
         std::erase_if(cleared, [&](int id) { return std::ranges::count(before, id); });
         std::printf("day %d: rank %d, new missions cleared %s\n", day, ZQ::PlayerProfile().Rank,
                     Listed(cleared).c_str());
+        if (const auto& read = ZQ::PlayerState().PlayerStoryMemory->ReadMainMStoryIds;
+            !std::string_view("1,2,3,4,5,6,7,8,9").starts_with(read))
+            throw ScriptError("the chapters come in the order " + read);
         if (toTheEnd && SingleMissions(false).empty()) return;
         if (!toTheEnd && cleared.empty()) throw ScriptError("day " + std::to_string(day) + " brought nothing new");
     }

@@ -99,6 +99,8 @@ bool Resident::HandIn(int mTaskId) {
     if (task.Status() != ETaskStatus::Complete || Mission::MissionRewards::IsNotGetReward(task)) return false;
     Ask<MissionApi::Complete>(mTaskId);
     if (!task.mTask->is_complete_need_receive) Ask<MissionApi::GetReward>(mTaskId);
+    const List<int> stories = ZQGameModel::GetInstance()->ApiInfo->RealRewardStories;
+    for (const int story : stories) Ask<StoryReadFinishApi>(story);
     return true;
 }
 
@@ -203,8 +205,10 @@ bool Resident::Work(const TaskInfo& task) {
         case EnhancedCardSpecifiedRarity:
         case EnhancedCardSpecifiedCard:
             if (hasUsedDeck) return false;  // its card rests until tomorrow
-            Ask<IllustCardTraningApi>(PlayerState().PlayerCard[0]->ID, 1);
-            return true;
+            for (auto& card : PlayerState().PlayerCard)
+                if (args[0] == (type == EnhancedCardSpecifiedCard ? card->MId : card->Master().mCard->m_card_rarity_id))
+                    return Ask<IllustCardTraningApi>(card->ID, 1), true;
+            return false;
         case SpecifiedComsumptionBuyItem:
             for (auto& item : MasterDataManage::GetList<MShopItems>())
                 if (int(item->res_type) == args[0] && item->res_id == args[1])
@@ -301,10 +305,13 @@ bool Resident::Give(int mCharacterId, int mGoodsId) {
 }
 
 void Resident::DrawForFree() {
-    for (auto& cost : MasterDataManage::GetList<MGachaCost>())
+    for (auto& cost : MasterDataManage::GetList<MGachaCost>()) {
         if (cost->res_type == EResourceType::Coin && cost->discount_reset_type == EGachaDiscountResetType::OnceDaily &&
             cost->discount_after_price == 0)
             Ask<GachaDoApi>(cost->id);
+        while (cost->res_type == EResourceType::GachaTicket && Held(cost->res_type, cost->res_id) >= cost->price)
+            Ask<GachaDoApi>(cost->id);
+    }
 }
 
 bool Resident::Divine() {

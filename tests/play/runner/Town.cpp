@@ -25,13 +25,7 @@ void Script::Sweep(const Words& words) {
 
 void Script::Call(const Words& words) {
     std::vector<int> ids;
-    std::string known;  // well enough to come when they are called
-    for (std::size_t i = 1; i < words.size(); ++i) {
-        ids.push_back(std::stoi(words[i]));
-        known += (i > 1 ? ",{" : "{") +
-                 Format(R"("ID":{0},"MCharacterId":{0},"MLovingCharacterRankId":2)", ids.back()) + "}";
-    }
-    server->Command("part PlayerCharacter [" + known + "]");
+    for (std::size_t i = 1; i < words.size(); ++i) ids.push_back(std::stoi(words[i]));
     ZQ::PersistentSelectedCharacters::SetSelectedCharactersDataList(ids);
 }
 
