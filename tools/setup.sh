@@ -4,7 +4,7 @@ saltmeadow_packages="clang-16 lld-16 libclang-rt-16-dev cmake ninja-build ccache
     libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libutf8proc-dev
     libavcodec-dev libavformat-dev libavutil-dev libswscale-dev libswresample-dev librecast-dev libzxing-dev
     libcpp-httplib-dev nlohmann-json3-dev rapidjson-dev libcsv-dev libgtest-dev libgmock-dev libbenchmark-dev
-    fonts-noto-cjk fonts-mplus xdg-utils libnotify-bin ca-certificates"
+    libicu-dev fonts-noto-cjk fonts-mplus xdg-utils libnotify-bin ca-certificates"
 
 saltmeadow_install() {
     local missing=() package
