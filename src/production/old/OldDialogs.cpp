@@ -1,6 +1,7 @@
 #include "production/old/OldDialogs.h"
 
 #include "content/ResName.h"
+#include "frame/log/GDebug.h"
 #include "protocol/UserService.h"
 
 namespace ZQ {
@@ -49,6 +50,7 @@ void ProductionDetailDialog::ShowPrice(int price) {
 }
 
 void ProductionQuickFinishSimpleDialog::OnShow() {
+    GDebug::Log("ProductionQuickFinishSimpleDialog.OnShow()");
     auto& production = *Data<ProductionQuickFinishSimpleDialogData>().productionInfo;
     if (const auto recipe = production.MRecipe()) {
         recipeName->text = ResName::Recipe(recipe->id);
