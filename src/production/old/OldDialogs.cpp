@@ -24,6 +24,7 @@ static void Follow(PlayerProductionInfo& production, engine::Label& countdown, s
 void ProductionCompleteDialog::OnShow() {
     const auto& production = *Data<ProductionCompleteDialogData>().productionInfo;
     const auto result = API::ZQGameModel::GetInstance()->ApiInfo->ProductionInfo;
+    if (production.MMaterialId > 0) GDebug::Warning.Log("ProductionDetailDialog not intended for use with Materials");
     static constexpr const char* kinds[] = {"", "料理", "家具", "衣装"};
     message->text = Format(
         "<color=#72500d><line-height=50>{0}が完成しました！\n<line-height=70>{1}\n<color=#fa6891><size=110%>+{2} EXP",

@@ -21,7 +21,7 @@ class TownBuilding final : public Component {
     void SetSelected(bool isSelected, bool isSpring);
     void OnSpring();
     // Again and again, a second apart.
-    Task<> _Spring();
+    Task<> _Spring();  // NOLINT(bugprone-reserved-identifier)
     // A label with its name, which follows it.
     Ref<UITownBuilding> InitUITownBuilding();
 
