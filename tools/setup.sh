@@ -3,7 +3,7 @@
 saltmeadow_packages="clang-16 lld-16 libclang-rt-16-dev cmake ninja-build ccache pkg-config python3
     libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libutf8proc-dev
     libavcodec-dev libavformat-dev libavutil-dev libswscale-dev libswresample-dev librecast-dev libzxing-dev
-    libcpp-httplib-dev nlohmann-json3-dev rapidjson-dev libcsv-dev libgtest-dev libgmock-dev
+    libcpp-httplib-dev nlohmann-json3-dev rapidjson-dev libcsv-dev libicu-dev libgtest-dev libgmock-dev
     fonts-noto-cjk fonts-mplus xdg-utils libnotify-bin ca-certificates"
 
 saltmeadow_install() {

@@ -10,7 +10,7 @@ namespace engine {
 DESCRIBE_ENUM(Overflow, Show, Ellipsis)
 DESCRIBE_LAYOUT(Label, Graphic,
                 FIELDS(text, richText, look, material, fontSize, bold, outline, outlineColor, alignment, wrap, overflow,
-                       autoSize, minSize, lineSpacing, maxVisible),
+                       autoSize, minSize, lineSpacing, characterSpacing, maxVisible),
                 ACTIONS())
 
 Label::Label() {
@@ -53,11 +53,11 @@ TextLayout& Label::Lay(std::unique_ptr<TextLayout>& kept, Vec2 room, bool free) 
         const TextRequest& r = kept->asked;
         if (r.text == text && r.room == room && r.size == size && r.weight == weight && r.markup == richText &&
             r.wrap == wraps && r.ellipsis == dots && r.autoSize == fits && r.minSize == minSize &&
-            r.lineSpacing == lineSpacing)
+            r.lineSpacing == lineSpacing && r.characterSpacing == characterSpacing)
             return *kept;
     }
     kept = std::make_unique<TextLayout>(
-        TextRequest{text, richText, wraps, dots, fits, size, minSize, lineSpacing, weight, room});
+        TextRequest{text, richText, wraps, dots, fits, size, minSize, lineSpacing, characterSpacing, weight, room});
     return *kept;
 }
 

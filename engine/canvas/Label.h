@@ -34,7 +34,8 @@ class Label : public Graphic {
     Overflow overflow = Overflow::Show;
     bool autoSize = false;  // shrinks until it fits, down to minSize
     float minSize = 18;
-    float lineSpacing = 0;  // more room between lines, as a share of their height
+    float lineSpacing = 0;       // more room between lines, as a share of their height
+    float characterSpacing = 0;  // and after each letter, as a share of its size
 
     // Shows only the first letters; -1 shows all. A tag is never shown in part, a sprite counts as one letter.
     int maxVisible = -1;

@@ -127,7 +127,7 @@ void TextLayout::Measure() {
             const Vec2 own = l.sprite ? l.sprite->Size() : Vec2{1, 1};
             l.width = l.size * 1.1f * (own.y > 0 ? own.x / own.y : 1);
         } else {
-            l.width = l.size * fonts.Advance(l.weight, l.code);
+            l.width = l.size * (fonts.Advance(l.weight, l.code) + asked.characterSpacing);
         }
     }
 }

@@ -32,7 +32,7 @@ struct TextLine {
 struct TextRequest {
     std::string text;
     bool markup = true, wrap = true, ellipsis = false, autoSize = false;
-    float size = 36, minSize = 18, lineSpacing = 0;
+    float size = 36, minSize = 18, lineSpacing = 0, characterSpacing = 0;
     Weight weight = Weight::Medium;
     Vec2 room;  // 0: no limit
 };

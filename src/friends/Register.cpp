@@ -33,7 +33,7 @@ static engine::ComponentTypes& Types() { return engine::The<engine::ComponentTyp
 static void RegisterDialogs() {
     Types().Add<FriendAvatar>();
     TemplatePaths::Add<PopUpFriendDelete>("Friend/PopUp/PopUpFriendDelete");
-    TemplatePaths::Add<PopUpFriendCookingHelp>("Friend/PopUp/PopUpFriendCookingHelp");
+    TemplatePaths::Add<PopUpFriendCookingHelp>("Friend/HelpCooking/PopUpFriendCookingHelp");
     TemplatePaths::Add<PopUpFriendGetLikeNum>("Friend/PopUp/PopUpFriendGetLikeNum");
     TemplatePaths::Add<PopUpFriendHelpedReward>("Friend/PopUp/PopUpFriendHelpedReward");
 }

@@ -87,7 +87,8 @@ void LayoutEngine::Dress(OrvelUI_Item& item, int sortingOrder) {
             return Go(prepareAsImage(item));
         }
         case OrvelUIItemType::TEXT:
-            return item.Text()->Show(ItemText::WithLineBreaks(data.Name));
+            item.Text()->text = ItemText::WithLineBreaks(data.Name);
+            return;
         case OrvelUIItemType::SLICE:
             return prepareAsSlice(item, atlasSprite());
         case OrvelUIItemType::CUSTOM:

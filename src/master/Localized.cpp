@@ -10,8 +10,14 @@ using Lumeria::IMaster::IMasterDataManager;
 namespace {
 struct CurrentLanguage {
     EZQLanguage language = EZQLanguage::JP;
+    SystemLanguage setting = SystemLanguage::English;
 };
 }  // namespace
+
+DESCRIBE_ENUM(SystemLanguage, English, Japanese)
+
+SystemLanguage ILanguageDataManager::SettingLanguage() { return engine::The<CurrentLanguage>().setting; }
+void ILanguageDataManager::SetLanguage(SystemLanguage language) { engine::The<CurrentLanguage>().setting = language; }
 
 EZQLanguage ZQLanguageManager::Language() { return engine::The<CurrentLanguage>().language; }
 void ZQLanguageManager::SetLanguage(EZQLanguage language) { engine::The<CurrentLanguage>().language = language; }

@@ -10,6 +10,17 @@
 
 namespace ZQ {
 
+// By the numbers of the platform.
+enum class SystemLanguage { English = 10, Japanese = 22 };
+DESCRIBED_ENUM(SystemLanguage)
+
+// A setting for developers beside the language of the texts, which none of them follows.
+class ILanguageDataManager {
+  public:
+    static SystemLanguage SettingLanguage();
+    static void SetLanguage(SystemLanguage language);
+};
+
 class ZQLanguageManager {
   public:
     static EZQLanguage Language();

@@ -1,4 +1,4 @@
-// What production asks of cooking together, a later feature. Without that, such a dish is treated like any other.
+// What production asks of later features. Without cooking together, such a dish is treated like any other.
 #pragma once
 #include "engine/core/App.h"
 #include "production/ProductionService.h"
@@ -15,6 +15,9 @@ struct ProductionHooks {
     std::function<Task<>()> afterPairCookingCollected = [] { return engine::Finished<>(); };
     // What the dialog shows when such a dish has been collected.
     std::function<std::shared_ptr<Nuvo::UI::BaseChildData>(const Production&)> pairCookingResult;
+
+    // A picture from the atlas of the layout document; none while no document is loaded.
+    std::function<engine::SpritePtr(const std::string& name)> atlasSprite = [](auto&) { return nullptr; };
 };
 
 }  // namespace ZQ

@@ -33,7 +33,8 @@ static Task<EResponseStatus> SendStart(const ProductionOrder& order, std::option
         case EProductionCategory::Costume:
             return Send<ProductionClothingApiLogic>(order.id);
         default:
-            GDebug::Error.LogFormat("Can't start a production of category: {0}", engine::NameOf(order.line.category));
+            GDebug::Error.LogFormat("Can't use CommonProductionStart dialog with category: {0}",
+                                    engine::NameOf(order.line.category));
             return engine::Finished<EResponseStatus>(EResponseStatus::Refused);
     }
 }

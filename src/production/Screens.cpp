@@ -20,11 +20,10 @@ Task<> ShowWorkshop(EProductionCategory category) {
                                                                                     : &panelOf<CostumeProductionPanel>);
 }
 
-Task<> ShowManufacture(EProductionCategory category, std::function<void()> onClose) {
+Task<> ShowManufacture(EProductionCategory category) {
     ManufacturePanelDC::Instance().Category = category;
-    const auto panel = co_await PanelController::ShowTask(
-        Tutorial::TutorialManager::IsEndAllStep() ? &panelOf<ManufactureNewPanel> : &panelOf<ManufacturePanel>);
-    if (panel) dynamic_cast<ManufactureScreen&>(*panel).OnCloseCallback = onClose;
+    co_await PanelController::ShowTask(Tutorial::TutorialManager::IsEndAllStep() ? &panelOf<ManufactureNewPanel>
+                                                                                 : &panelOf<ManufacturePanel>);
 }
 
 void ShowMaterialBox(EProductionCategory tab) {

@@ -9,7 +9,7 @@ class PlayerProductionInfo;
 // The kitchen, the carpenter's bench or the sewing table. Ends when it stands.
 Task<> ShowWorkshop(EProductionCategory category);
 // Where the materials of a category are ordered; during the first lessons as a plain list.
-Task<> ShowManufacture(EProductionCategory category, std::function<void()> onClose = nullptr);
+Task<> ShowManufacture(EProductionCategory category);
 
 // At its first tab, at that of a category, or where a production's yield belongs.
 void ShowMaterialBox(EProductionCategory tab = EProductionCategory::None);

@@ -50,8 +50,10 @@ void SkillState::SetPrevSkillData(const PlayerSkillInfo& skillInfo) {
 }
 
 void SkillState::RankUpIdUp() {
+    GDebug::Log("this.Gauge.OnFinish");
     auto& result = PrevPlayerSkillData::Instance();
     const bool isDone = ++loopSkillCnt >= rankUpCount;
+    GDebug::LogFormat("loopSkillCnt {0} :: rankUpCount {1}", loopSkillCnt, rankUpCount);
     result.RankUpLevel = isDone ? 0 : prevSkillInfo.Lv + rankUpCount;
     if (isDone) result.IsResultSkill = false;
 }

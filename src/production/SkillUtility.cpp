@@ -122,8 +122,13 @@ bool SkillUtility::IsNextSkillRank(int mSkillRankId) {
 }
 
 bool SkillUtility::IsSkillUnLock(const PlayerSkillInfo& prevSkillInfo) {
+    GDebug::Important.LogFormat("prevSkillInfo.MId {0} :: prevSkillInfo.Lv {1} :: ", prevSkillInfo.MId,
+                                prevSkillInfo.Lv);
     const auto rank = FirstNotPassed(prevSkillInfo);
-    return rank && PlayerProfile().Rank > rank->unlock_at_rank;
+    if (!rank || PlayerProfile().Rank <= rank->unlock_at_rank) return false;
+    GDebug::LogFormat("mSkillRank.unlock_at_rank {0} :: Player.Rank {1} :: ", rank->unlock_at_rank,
+                      PlayerProfile().Rank);
+    return true;
 }
 
 }  // namespace ZQ

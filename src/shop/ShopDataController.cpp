@@ -9,6 +9,7 @@
 #include "master/MasterDataManage.h"
 #include "master/SystemRows.h"
 #include "production/box/MaterialBoxDialogs.h"
+#include "production/box/MaterialBoxPanel.h"
 #include "protocol/requests/Requests.h"
 #include "shop/dialogs/ShopBirthdayDialog.h"
 #include "shop/dialogs/ShopBuyDiamondDialog.h"
@@ -144,9 +145,7 @@ Task<> ShopDataController::SetBoxExtenshionDialog(EProductionCategory category) 
 bool ShopDataController::CheckDisableBoxExtenshionBtn() { return PlayerProfile().Diamond < 10; }
 
 std::string ShopDataController::GetAddCapacityText(EProductionCategory category) {
-    if (category == EProductionCategory::None) return {};
-    return Localized("MaterialBoxPanelAdd" + engine::NameOf(category) + "CapacityDlg",
-                     ResSlot::MaterialBox::Cost(category), ResSlot::MaterialBox::AddNum(category));
+    return MaterialBox::MaterialBoxPanel::GetAddCapacityText(category);
 }
 
 }  // namespace ZQ::Shop

@@ -11,15 +11,21 @@ namespace ZQ::Shop {
 
 DESCRIBE_LAYOUT(ShopItem, Component,
                 FIELDS(mask, icon, costIcon, background, nameText, descriptionText, priceText, limitText, lockRankText,
-                       limitTag, lockRank, soldOut, limitedColor),
+                       limitTag, lockRank, soldOut, limitedColor, limitSize),
                 ACTIONS(OnBuy))
 
-static constexpr int PERTH_LENGTH = 8;  // letters of a name
+static constexpr int PERTH_LENGTH = 8;              // letters of a name
+static constexpr float LIMIT_TAB_TEXT_OFFSET = 20;  // of the tag's width, for each letter
+static constexpr float NAME_POSY_DESCRIPTION_NO_EMPTY = 28, NAME_POSY_DESCRIPTION_EMPTY = 0;
 
 void ShopItem::tableViewCell(int, const Nuvo::UI::CellData& row) {
     data = std::static_pointer_cast<ShopItemData>(row);
     limitTag->SetActive(data->RemainCnt.has_value());
-    if (data->RemainCnt) limitText->text = Localized("ShopItemLimitCntTxt", *data->RemainCnt);
+    if (data->RemainCnt) {
+        limitText->text = Localized("ShopItemLimitCntTxt", *data->RemainCnt);
+        limitTag->GetRect()->SetSize(
+            {limitSize.x + LIMIT_TAB_TEXT_OFFSET * float(limitText->LetterCount()), limitSize.y});
+    }
     background->color = data->RemainCnt ? limitedColor : engine::Color();
     soldOut->SetActive(data->IsSoldOut);
     lockRank->SetActive(false);
@@ -28,6 +34,10 @@ void ShopItem::tableViewCell(int, const Nuvo::UI::CellData& row) {
         Show(*data->mShopInfo);
     else
         Show(*data->mShopProductInfo);
+    auto& name = *nameText->node->GetRect();
+    name.SetAnchoredPosition({name.AnchoredPosition().x, descriptionText->text.empty()
+                                                             ? NAME_POSY_DESCRIPTION_EMPTY
+                                                             : NAME_POSY_DESCRIPTION_NO_EMPTY});
     mask->SetInteractable(!data->IsSoldOut && !lockRank->IsActiveSelf());
 }
 

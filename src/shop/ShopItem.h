@@ -23,6 +23,7 @@ class ShopItem : public Component, public Nuvo::UI::ITableViewCellDelegate {
     Ref<engine::Label> nameText, descriptionText, priceText, limitText, lockRankText;
     Ref<Node> limitTag, lockRank, soldOut;
     engine::Color limitedColor{1, 0.95f, 0.7f, 1};
+    engine::Vec2 limitSize{44, 42};  // of the tag, without its letters
     std::shared_ptr<ShopItemData> data;
 };
 

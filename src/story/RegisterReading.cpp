@@ -18,6 +18,7 @@
 #include "story/scenario/SplitScenarioController.h"
 #include "story/sound/CueForRevane.h"
 #include "story/title/StoryTitle.h"
+#include "ui/Hooks.h"
 #include "ui/hub/Hub.h"
 #include "ui/notices/JumpController.h"
 #include "ui/panels/PanelController.h"
@@ -61,7 +62,9 @@ static void RegisterArchive() {
     TemplatePaths::Add<MemorysChapterPlayDlg>("Memorys/MemorysChapterPlayDlg");
     TemplatePaths::Add<MemorysChallangeLockDialog>("Memorys/MemorysChallangeLockDialog");
     TemplatePaths::Add<MemorysEventLockDialog>("Memorys/MemorysEventLockDialog");
-    engine::The<HubHooks>().open[EMainMenuButton::CollectionStory] = [] { PanelController::Show<MemorysPanel>(); };
+    engine::The<HubHooks>().open[EMainMenuButton::CollectionStory] = [] {
+        PanelController::Show<MemorysPanel>([](auto) { engine::The<UiHooks>().playSound("bgm_collection"); });
+    };
     JumpController::Register(EJump::Memorys, [](int series, int) { return MemorysPanel::Open(series); });
 }
 

@@ -31,7 +31,7 @@ void RegisterWidgets() {
              ManufactureOrderIconButton, RangeSlider, OutCanvasScaler, Nuvo::CanvasScalerSetting,
              Nuvo::TextLinkComponent, ZQ::Checkbox, ToggleObjectChange, CallBackAfterAnimation, ZQ::UIDisable,
              ZQ::ZQInputField, ZQ::DeckEffectTimer>();
-    ZQ::TemplatePaths::Add<ZQ::Header::NormalHeader>("Common/NormalHeader");
+    ZQ::TemplatePaths::Add<ZQ::Header::NormalHeader>("Common/NormalHeader", true);
     ZQ::TemplatePaths::Add<ZQ::ExtendsSlotEffect>("Common/ExtendsSlotEffect");
     engine::The<UiHooks>().header = &panelOf<ZQ::Header::NormalHeader>;
     engine::The<engine::ComponentTypes>().Add<VideoPlayerOnUI>();

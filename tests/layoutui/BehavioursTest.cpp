@@ -215,8 +215,7 @@ TEST_F(Behaviours, ATextsBoxHangsOnItsAlignmentAndPresetsIgnoreItsColours) {
     EXPECT_EQ(item->Text()->color, Color{});
     EXPECT_EQ(item->Text()->alignment, engine::Align::UpperLeft);
     EXPECT_EQ(item->ScreenPosition(), (Middle + Vec2{100, -50}));
-    item->Text()->Show("<b>A</b>B");
-    EXPECT_EQ(item->Text()->text, "<b>A</b><space=1%>B");
+    EXPECT_EQ(item->Text()->characterSpacing, 0.01f);
 }
 
 TEST_F(Behaviours, BoundItemsFollowTheirValues) {

@@ -83,8 +83,7 @@ TEST_F(Engine, AnItemRestsBeforeItIsLentAgainAndComesBackAsNew) {
     Seconds(0.31);
     EXPECT_NE(layouts->Consign(), styled);
     ASSERT_EQ(layouts->ConsignText(), styled);
-    styled->Text()->Show("AB");
-    EXPECT_EQ(styled->Text()->text, "AB");
+    EXPECT_EQ(styled->Text()->characterSpacing, 0);
     EXPECT_NE(styled->Text()->fontSize, 90);
     EXPECT_EQ(styled->node->LocalRotation(), engine::Quat{});
 }

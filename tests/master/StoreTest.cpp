@@ -6,6 +6,7 @@
 #include "master/LanguageRows.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
+#include "master/SortKey.h"
 #include "master/SystemRows.h"
 #include "support/TestApp.h"
 
@@ -188,6 +189,22 @@ TEST_F(StoreTest, TextsComeFromTheFirstTableThatHasTheirKey) {
     EXPECT_EQ(Localized("b", 1, "x"), "1\nx\n!");
     ZQLanguageManager::SetLanguage(EZQLanguage::EN);
     EXPECT_EQ(Localized("a"), "m");
+}
+
+// By their bytes all katakana would follow all hiragana, and capitals come before small letters.
+TEST(MasterTexts, SortAsTheirLanguageDoes) {
+    const TestApp app;
+    using enum EZQLanguage;
+    const std::pair<EZQLanguage, std::vector<std::string>> cases[] = {
+        {JP, {"あさり", "アジ", "いちご", "イルカ", "うに"}},
+        {EN, {"apple", "Bread", "carrot"}},
+        {CN, {"贝壳", "草莓", "海盐"}}};
+    for (auto& [language, ordered] : cases) {
+        ZQLanguageManager::SetLanguage(language);
+        std::vector<std::string> sorted(ordered.rbegin(), ordered.rend());
+        std::ranges::sort(sorted, {}, SortKey);
+        EXPECT_EQ(sorted, ordered);
+    }
 }
 
 TEST(MasterContent, EveryTableLoads) {

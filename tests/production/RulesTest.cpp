@@ -117,7 +117,7 @@ TEST_F(Rules, TheBoxFiltersSortsAndCounts) {
         int count;
     } cases[] = {{{Cooking}, ESort::GotAtUp, {1004, 5101, 1001}, 8},
                  {{Cooking}, ESort::GotAtDown, {1001, 1004, 5101}, 8},
-                 {{Cooking}, ESort::NameUp, {1001, 5101, 1004}, 8},
+                 {{Cooking}, ESort::NameUp, {5101, 1001, 1004}, 8},
                  {{.category = Cooking, .materialType = EMaterialType::CookingSpice}, {}, {1004}, 8},
                  {{.category = Cooking, .recipeCategory = Cooking}, {}, {5101}, 8},
                  {{Cooking, true}, {}, {101, 102}, 3},

@@ -182,6 +182,30 @@ TEST_F(WithServer, TheScreenForOneCategorySewsHurriesAndCollects) {
     EXPECT_EQ(PanelController::OpenDialogs(), 1);
 }
 
+TEST_F(WithServer, TheScreenForOneCategoryCooksFromItsListAndSellsFromAnyLockedPlace) {
+    const auto open = [this](EProductionCategory category) {
+        ProductionPanelDC::Instance().Category = category;
+        PanelController::Show<ProductionPanel>();
+        Seconds(1);
+        return PanelController::Get<ProductionPanel>();
+    };
+    open(EProductionCategory::None)->Back();
+    Seconds(1);
+    const auto panel = open(EProductionCategory::Cooking);
+    Press("Slot1");
+    server.Command("book");
+    panel->node->GetInChildren<RecipeScrollListItem>()->ExecuteTap();
+    Seconds(1);
+    panel->Back();
+    Seconds(1);
+    panel->node->GetInChildren<RecipeScrollListItem>()->ExecuteTap();
+    Seconds(1);
+    Press("CreateButton");
+    EXPECT_EQ(server.Command("book"), "game/production/cooking 0\n");
+    Press("Slot8");
+    EXPECT_EQ(PanelController::OpenDialogs(), 1);
+}
+
 TEST_F(WithServer, OnThePlainListOnlyADragUpOntoTheSlotsOrders) {
     ManufacturePanelDC::Instance().Category = EProductionCategory::Cooking;
     PanelController::Show<ManufacturePanel>();

@@ -1,5 +1,7 @@
 #include "content/Res.h"
+#include "engine/canvas/Input.h"
 #include "engine/world/Camera.h"
+#include "layoutui/LayoutEngine.h"
 #include "room/RoomApp.h"
 #include "room/catalogue/CatalogueContainers.h"
 #include "room/decorate/FloatingFurnitureMenu.h"
@@ -45,15 +47,19 @@ TEST(FloatingMenu, TheOneMenuStaysOverItsPieceWhileTheViewMoves) {
     RoomApp app({{1, RoomApp::Chair, 205, 0, 805}});
     const auto room = app.Room().node;
     const auto camera = engine::Camera::Main();
-    for (const float up : {0.f, 120.f}) room->Get<FloatingFurnitureMenu>()->ShowFloorWallMenu(*app.Get(1), {0, up});
-    camera->node->SetPosition(camera->node->Position() + engine::Vec3{0.5f, 0, -0.5f});
+    const auto menu = room->Get<FloatingFurnitureMenu>();
+    for (const float up : {0.f, 120.f}) Go(menu->ShowFloorWallMenu(app.Get(1), {0, up}));
     app.Frames(30);
-    const auto menu = engine::Canvas::Where(*room->FindDeep("Menu")).origin;
-    const auto piece = camera->ToScreen(app.Get(1)->node->Position());
-    EXPECT_NEAR(menu.x, piece.x, 1);
-    EXPECT_NEAR(menu.y, piece.y + 120, 1);
-
-    room->FindDeep("Cancel")->Get<engine::Button>()->Press();
+    camera->node->SetPosition(camera->node->Position() + engine::Vec3{0.5f, 0, -0.5f});
     app.Frames(2);
-    EXPECT_FALSE(room->FindDeep("Menu"));
+    const auto panel = OrvelUI::LayoutEngine::Current().FindPanel("MYROOM_CTRL_WALL_NEW");
+    const auto piece = camera->ToScreen(app.Get(1)->node->Position());
+    EXPECT_LT((panel->ScreenPosition() - piece - engine::Vec2{0, 120}).Length(), 1);
+
+    auto& input = engine::The<engine::Input>();
+    input.Press(panel->Items[0]->ScreenPosition());
+    app.Frames(2);
+    input.Release(panel->Items[0]->ScreenPosition());
+    app.Frames(30);
+    EXPECT_FALSE(OrvelUI::LayoutEngine::Current().FindPanel("MYROOM_CTRL_WALL_NEW"));
 }

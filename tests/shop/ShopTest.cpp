@@ -1,9 +1,15 @@
 #include <gtest/gtest.h>
 
+#include "engine/canvas/Widgets.h"
+#include "engine/scene/ComponentTypes.h"
+#include "engine/scene/Copy.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
 #include "frame/time/GameTime.h"
 #include "shop/ShopDataController.h"
 #include "shop/ShopItemData.h"
 #include "shop/dialogs/ShopBirthdayDialog.h"
+#include "shop/dialogs/ShopDrumRollScroll.h"
 #include "shop/store/Purchaser.h"
 #include "support/TestApp.h"
 #include "support/TestTables.h"
@@ -73,6 +79,27 @@ TEST(Shop, BirthdayListsBeginBeforeThePick) {
     auto& shop = ShopDataController::Instance();
     shop.YearBirthDay.Set(2000), shop.MonthBirthDay.Set(2), shop.DayBirthDay.Set(1);
     EXPECT_EQ(BirthdayChoices(EBirthDayType::Day).back(), 29);
+}
+
+TEST(Shop, TheRollOfDaysPutsAwayAndTakesBackWhatMonthsLack) {
+    TestApp app;
+    auto& types = engine::The<engine::ComponentTypes>();
+    engine::AddWidgets(types);
+    types.Add<ShopDrumRollScroll>();
+    const auto original = engine::The<engine::Templates>().Read("Roll", R"({
+        "size": [100, 300], "ScrollView": {},
+        "ShopDrumRollScroll": { "scrollRect": ".", "itemPrototype": "Day", "Shelter": "Away" },
+        "children": [ { "name": "Day", "size": [100, 100] }, { "name": "Away" } ] })");
+    const auto roll = engine::Instantiate(*original, engine::The<engine::World>().Root());
+    const auto& away = *roll->Find("Away");
+    auto& shop = ShopDataController::Instance();
+    shop.YearBirthDay.Set(2000);
+    for (auto [month, missing] : {std::pair(2, 2u), {4, 1u}, {3, 0u}}) {
+        shop.MonthBirthDay.Set(month);
+        roll->Get<ShopDrumRollScroll>()->SetReflestDay();
+        EXPECT_EQ(away.Children().size(), missing);
+        EXPECT_EQ(roll->Children().size(), 2 + 31 - missing);
+    }
 }
 
 // A store that the test answers for.

@@ -80,8 +80,13 @@ TEST(Affection, FillsTheGaugeWithinItsRank) {
     gauge->UpdateFriendGauge(2, full * 3, true);
     app.Seconds(2);
     EXPECT_FLOAT_EQ(width(), gauge->GAUGE_MAX);
-    gauge->UpdateFriendGauge(99999, 1, false);  // a rank that the tables don't have
+    The<ZQ::AffinityGaugeHooks>().rankBeforeGift = [](int) { return 99999; };  // the tables don't have it
+    bool isRankUp = true;
+    gauge->OnFinishAnimation.Connect(*gauge, [&](auto& reward) { isRankUp = reward.IsRankUp; });
+    gauge->UpdateExpGaugeInCharacter(1, 1, true);
+    app.Seconds(2);
     EXPECT_FLOAT_EQ(width(), gauge->GAUGE_ZERO);
+    EXPECT_FALSE(isRankUp);
 }
 
 TEST(Share, ThePictureLiesInOneFileAndOnlyWebPagesOpen) {

@@ -11,7 +11,8 @@ namespace ZQ {
 
 DESCRIBE_LAYOUT(DivinationRewardDialog, Nuvo::UI::ChildPanel,
                 FIELDS(hoeImage, nameTxt, message, rewardIconsContainer, padObject, emptyObject, IconReferenceSizePx,
-                       padHeight, padHeight_noIcon, fontSize, fontSize_noIcon, lineSpacing, lineSpacing_noIcon),
+                       padHeight, padHeight_noIcon, fontSize, fontSize_noIcon, characterSpacing,
+                       characterSpacing_noIcon, lineSpacing, lineSpacing_noIcon),
                 ACTIONS())
 
 void DivinationRewardDialog::OnShow() {
@@ -26,6 +27,7 @@ void DivinationRewardDialog::OnShow() {
     }
     padObject->SetSize({padObject->Size().x, hasIcons ? padHeight : padHeight_noIcon});
     message->fontSize = hasIcons ? fontSize : fontSize_noIcon;
+    message->characterSpacing = (hasIcons ? characterSpacing : characterSpacing_noIcon) / 100;
     message->lineSpacing = (hasIcons ? lineSpacing : lineSpacing_noIcon) / 100;
     message->text = DivineRecord::Message(*divineInfo);
 }

@@ -22,7 +22,9 @@ class DivinationRewardDialog : public Nuvo::UI::ChildPanel {
     float IconReferenceSizePx = 150;
     float padHeight = 20, padHeight_noIcon = 35;
     float fontSize = 30, fontSize_noIcon = 36;
-    float lineSpacing = -16, lineSpacing_noIcon = -18;  // hundredths of a line
+    // In hundredths, of a letter and of a line.
+    float characterSpacing = 0, characterSpacing_noIcon = 1.5f;
+    float lineSpacing = -16, lineSpacing_noIcon = -18;
 };
 
 struct DivinationRewardDialogData : Nuvo::UI::ChildData<DivinationRewardDialog> {

@@ -13,6 +13,7 @@
 #include "protocol/Hooks.h"
 #include "protocol/requests/Requests.h"
 #include "ui/Hooks.h"
+#include "ui/header/NormalHeader.h"
 #include "ui/resources/SpendDialogs.h"
 #include "ui/scenes/SceneSwitcher.h"
 
@@ -219,9 +220,15 @@ Task<> GachaPanel::ShowGachaResult() {
         });
 }
 
+// The list is back at once, and the header a second later.
 void GachaPanel::BackToGachaButton() {
     DrawData().ExecGachaCostInfo = nullptr;
-    ShowList(true);
+    body->SetActive(true);
+    engine::After(*this, 1, [this] {
+        if (!IsShow() || !body->IsActiveSelf() || SceneSwitcher::Instance().IsSwitching()) return;
+        ShowList(true);
+        PanelController::Toggle<Header::NormalHeader>(true);
+    });
 }
 
 }  // namespace ZQ

@@ -94,7 +94,7 @@ void OrvelUI_TextstyleBehaviour::Init() {
         GDebug::ToDo.Log("CharSpacing is probably wrong. Check JSON!");
         stamp.charSpacing = 0;
     }
-    text->SetCharacterSpacing(float(stamp.charSpacing));
+    text->characterSpacing = float(stamp.charSpacing) / 100;
 
     const float unit = LayoutEngine::Current().UI_TO_WORLD * ItemText::PixelsPerUnit;
     const Vec2 box = Vec2{float(stamp.width), float(stamp.height)} * unit;
@@ -120,7 +120,7 @@ void OrvelUI_TextstyleBehaviour::ApplyColors(ItemText& text) const {
     GDebug::ToDo.Log("StyleIdでの色変更はdeprecateされました、JSONで色を直指定してください");
     text.color = preset->second;
     if (stamp.styleId != 30) return;
-    text.SetCharacterSpacing(1);
+    text.characterSpacing = 0.01f;
     text.SetOutline(pink, 0.41f);
 }
 

@@ -14,7 +14,7 @@ namespace OrvelUI {
 
 void OrvelUI_VartextBehaviour::Init() { Show(std::string()); }
 
-void OrvelUI_VartextBehaviour::Show(const std::string& text) { UIElement->Text()->Show(text); }
+void OrvelUI_VartextBehaviour::Show(const std::string& text) { UIElement->Text()->text = text; }
 
 Task<> OrvelUI_VartextBehaviour::StartStream() {
     co_await engine::Frames{1};

@@ -1,30 +1,9 @@
 #include "layoutui/items/ItemText.h"
 
-#include "engine/core/Format.h"
-#include "engine/core/Utf8.h"
-
 namespace OrvelUI {
 
-// Puts a gap before each letter but the first of a line.
-static std::string Spaced(std::string_view text, float spacing) {
-    const auto gap = engine::Format("<space={0}%>", spacing);
-    std::string spaced;
-    for (bool isFirst = true; !text.empty();) {
-        if (const auto tagEnd = text.front() == '<' ? text.find('>') : text.npos; tagEnd != text.npos) {
-            spaced += text.substr(0, tagEnd + 1);
-            text.remove_prefix(tagEnd + 1);
-            continue;
-        }
-        const char32_t letter = engine::TakeUtf8(text);
-        if (!isFirst && letter != '\n') spaced += gap;
-        engine::AppendUtf8(spaced, letter);
-        isFirst = letter == '\n';
-    }
-    return spaced;
-}
-
 void ItemText::Reset() {
-    text = source = {};
+    text.clear();
     color = outlineColor = OfLook;
     tint = {};
     fontSize = 36;
@@ -33,16 +12,6 @@ void ItemText::Reset() {
     wrap = false;
     node->GetRect()->SetSize({100, 100});
     node->SetLocalScale({ScreenSizeFactor(), ScreenSizeFactor(), 1});
-}
-
-void ItemText::Show(std::string written) {
-    source = std::move(written);
-    text = characterSpacing == 0 ? source : Spaced(source, characterSpacing);
-}
-
-void ItemText::SetCharacterSpacing(float spacing) {
-    characterSpacing = spacing;
-    Show(source);
 }
 
 void ItemText::SetOutline(Color with, float width) {

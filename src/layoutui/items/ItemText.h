@@ -12,18 +12,11 @@ class ItemText : public engine::Label {
 
     // Empty, in one line and in the theme's look.
     void Reset();
-    void Show(std::string written);
-    // In hundredths of the letters' size.
-    void SetCharacterSpacing(float spacing);
     // A width of 1 is a quarter of the letters' size.
     void SetOutline(Color with, float width);
 
     // A layout writes a line break as a backslash and an n.
     static std::string WithLineBreaks(std::string written);
-
-  private:
-    std::string source;
-    float characterSpacing = 0;
 };
 
 }  // namespace OrvelUI

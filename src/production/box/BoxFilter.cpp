@@ -2,6 +2,7 @@
 
 #include "content/PlayerState.h"
 #include "content/ResName.h"
+#include "master/SortKey.h"
 
 namespace ZQ {
 
@@ -39,14 +40,6 @@ static std::vector<Entry> Select(const BoxFilter& filter) {
     return entries;
 }
 
-// Small and capital letters stand together.
-static std::string SortName(const PlayerMaterialBoxInfo& entry) {
-    std::string name = ResName::Get(entry.MResourceId, entry.MId);
-    for (char& letter : name)
-        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
-    return name;
-}
-
 std::vector<Entry> BoxFilter::List(ESort sort) const {
     const bool isByName = sort == ESort::NameUp || sort == ESort::NameDown;
     const bool isFalling = sort == ESort::GotAtDown || sort == ESort::NameDown;
@@ -56,7 +49,9 @@ std::vector<Entry> BoxFilter::List(ESort sort) const {
     };
     std::vector<Ranked> ranked;
     for (auto& entry : Select(*this))
-        ranked.push_back({{isByName ? SortName(*entry) : "", isByName ? 0 : entry->CreatedAt}, entry});
+        ranked.push_back(
+            {{isByName ? SortKey(ResName::Get(entry->MResourceId, entry->MId)) : "", isByName ? 0 : entry->CreatedAt},
+             entry});
     std::ranges::stable_sort(ranked, [=](auto& a, auto& b) { return isFalling ? b.key < a.key : a.key < b.key; });
 
     std::vector<Entry> entries;

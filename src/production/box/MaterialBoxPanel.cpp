@@ -2,6 +2,7 @@
 
 #include "content/PlayerState.h"
 #include "content/ResSlot.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "production/box/FilterButtons.h"
 #include "production/slots/SlotWidget.h"
@@ -15,8 +16,9 @@ namespace MaterialBox {
 DESCRIBE_LAYOUT(MaterialBoxPanel, Nuvo::UI::DialogPanel,
                 FIELDS(segController, middleSegController, subMaterialSegController, subGoodsSegController,
                        materialFilterScroll, goodsFilterScroll, tableView, SortTableView, sortCommonParts,
-                       sellSwitchBtnMask, backListBtn, closeBtn, addSlotBtn, sellAreaRt, emptyText, haveCntTxt),
-                ACTIONS(OnSortBtn, OnSellMode, OnFreePocket))
+                       sellSwitchBtnMask, plusBtnMask, minusBtnMask, sellBtnMask, backListBtn, closeBtn, addSlotBtn,
+                       sellAreaRt, emptyText, haveCntTxt, counterTxt),
+                ACTIONS(OnSortBtn, OnSellMode, OnCnt, OnSellBtn, OnFreePocket))
 
 namespace {
 
@@ -137,7 +139,9 @@ bool MaterialBoxPanel::isMaxSelectedCategoryMateralBox() const {
 }
 
 void MaterialBoxPanel::ShowList() {
-    selectedItemData = nullptr;
+    GDebug::LogFormat("----- FILTER -----\n{0}\n{1}\n{2}", engine::NameOf(filter.category),
+                      engine::NameOf(filter.recipeCategory), engine::NameOf(filter.materialType));
+    Choose(nullptr);
     std::vector<Item> items;
     for (auto& entry : filter.List(m_Sort)) {
         items.push_back(MaterialBoxItemData::SetInfo(

@@ -23,8 +23,12 @@ class MaterialBoxPanel final : public Nuvo::UI::DialogPanel {
 
     void OnSortBtn();
     void OnSellMode(bool isOn);
+    // More or fewer of the chosen item, and their sale.
+    void OnCnt(bool isUp);
+    void OnSellBtn();
     // Offers more room.
     void OnFreePocket();
+    static std::string GetAddCapacityText(EProductionCategory category);
     DESCRIBED
 
   private:
@@ -42,9 +46,12 @@ class MaterialBoxPanel final : public Nuvo::UI::DialogPanel {
 
     // ---- selling and buying, in MaterialBoxTrade.cpp ----
     void OnSelectedIcon(const Item& item);
-    void Mark(const Item& item);
-    void AskHowMany(const Item& item, int counter);
-    void OnSellBtn(const Item& item, int count);
+    // Another item than before is counted from 0. With none, nothing is chosen.
+    void Choose(const Item& item);
+    void SetCounterTxt();
+    // False greys them.
+    void OnDisableSellBtns(bool value);
+    void AskHowMany(const Item& item);
     Task<> Sell(Entry entry, int count);
     Task<> AddCapacityApi(EProductionCategory category);
     void RefreshAfterTrade();
@@ -53,14 +60,15 @@ class MaterialBoxPanel final : public Nuvo::UI::DialogPanel {
     Ref<engine::ScrollView> materialFilterScroll, goodsFilterScroll;
     Ref<TableView> tableView, SortTableView;
     Ref<SortCommonParts> sortCommonParts;
-    Ref<UIMaskDisable> sellSwitchBtnMask;
+    Ref<UIMaskDisable> sellSwitchBtnMask, plusBtnMask, minusBtnMask, sellBtnMask;
     Ref<Node> backListBtn, closeBtn, addSlotBtn, sellAreaRt, emptyText;
-    Ref<engine::Label> haveCntTxt;
+    Ref<engine::Label> haveCntTxt, counterTxt;
 
     BoxFilter filter;
     ESort m_Sort = ESort::GotAtUp;
     bool IsSellMode = false;
     Item selectedItemData;
+    int Cnter = 0;  // of the chosen item, that are to be sold
     std::vector<FloorWallTileInfo> myRoomFloorWallTileList;
 };
 

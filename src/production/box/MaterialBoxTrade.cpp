@@ -1,5 +1,6 @@
 // What the box asks of the server: selling, and more room.
 #include "content/ResSlot.h"
+#include "content/ResUtility.h"
 #include "production/box/MaterialBoxDialogs.h"
 #include "production/box/MaterialBoxPanel.h"
 #include "protocol/requests/Requests.h"
@@ -23,7 +24,7 @@ static void ShowSellStep(DialogController::Content content, ParentBtn cancel, Pa
 
 void MaterialBoxPanel::OnSelectedIcon(const Item& item) {
     if (IsSellMode) {
-        if (!item->IsFree()) AskHowMany(item, 0);
+        if (!item->IsFree()) AskHowMany(item);
     } else if (item->IsFree()) {
         OnFreePocket();
     } else {
@@ -31,33 +32,53 @@ void MaterialBoxPanel::OnSelectedIcon(const Item& item) {
     }
 }
 
-void MaterialBoxPanel::Mark(const Item& item) {
-    if (const Item before = std::exchange(selectedItemData, item)) before->iconData->Param.IsSelected = false;
+void MaterialBoxPanel::Choose(const Item& item) {
+    const Item before = std::exchange(selectedItemData, item);
+    if (before != item) Cnter = 0;
+    if (before) before->iconData->Param.IsSelected = false;
     if (item) item->iconData->Param.IsSelected = true;
     tableView->Refresh(false);
+    SetCounterTxt();
+    OnDisableSellBtns(item && item->materialInfo->CanSell());
 }
 
-void MaterialBoxPanel::AskHowMany(const Item& item, int counter) {
-    Mark(item);
+void MaterialBoxPanel::SetCounterTxt() { counterTxt->text = Localized("MaterialBoxPanelSellNum", Cnter); }
+
+void MaterialBoxPanel::OnDisableSellBtns(bool value) {
+    for (auto& button : {plusBtnMask, minusBtnMask, sellBtnMask}) button->SetInteractable(value);
+}
+
+void MaterialBoxPanel::OnCnt(bool isUp) {
+    if (!selectedItemData) return;
+    const auto& entry = *selectedItemData->materialInfo;
+    Cnter = std::clamp(Cnter + (isUp ? 1 : -1), 0, ResUtility::GetHaveAmount(entry.MResourceId, entry.MId));
+    SetCounterTxt();
+}
+
+void MaterialBoxPanel::AskHowMany(const Item& item) {
+    Choose(item);
     const Ref<MaterialBoxPanel> self = this;
-    const auto isNoneChosen = std::make_shared<Observable<bool>>(counter < 1);
+    const auto isNoneChosen = std::make_shared<Observable<bool>>(Cnter < 1);
     const auto data = std::make_shared<MaterialBoxItemSellDialogData>(
-        item->materialInfo, item->SettingCount, counter, [isNoneChosen](int count) { isNoneChosen->Set(count < 1); });
+        item->materialInfo, item->SettingCount, Cnter, [isNoneChosen](int count) { isNoneChosen->Set(count < 1); });
     ShowSellStep(data,
-                 ParentBtn(EBtnSprite::GOLD, Localized("MaterialBoxSellDlgCancel"), [self] { self->Mark(nullptr); }),
-                 ParentBtn(EBtnSprite::PINK, Localized("MaterialBoxSellDlgOK"), [self, item, data] {
-                     self->OnSellBtn(item, data->Counter);
+                 ParentBtn(EBtnSprite::GOLD, Localized("MaterialBoxSellDlgCancel"), [self] { self->Choose(nullptr); }),
+                 ParentBtn(EBtnSprite::PINK, Localized("MaterialBoxSellDlgOK"), [self, data] {
+                     self->Cnter = data->Counter;
+                     self->SetCounterTxt();
+                     self->OnSellBtn();
                  }).DisabledWhile(isNoneChosen));
 }
 
-void MaterialBoxPanel::OnSellBtn(const Item& item, int count) {
-    if (count < 1) return;
+void MaterialBoxPanel::OnSellBtn() {
+    if (!selectedItemData || Cnter < 1) return;
     const Ref<MaterialBoxPanel> self = this;
-    const Entry entry = item->materialInfo;
-    ShowSellStep(
-        std::make_shared<MaterialSellDialogData>(Sale(*entry, count)),
-        ParentBtn(EBtnSprite::GOLD, Localized("MaterialBoxSellDlgCancel"), [=] { self->AskHowMany(item, count); }),
-        ParentBtn(EBtnSprite::PINK, Localized("MaterialBoxSellDlgOK"), [=] { Go(self->Sell(entry, count)); }));
+    const Item item = selectedItemData;
+    const int count = Cnter;
+    ShowSellStep(std::make_shared<MaterialSellDialogData>(Sale(*item->materialInfo, count)),
+                 ParentBtn(EBtnSprite::GOLD, Localized("MaterialBoxSellDlgCancel"), [=] { self->AskHowMany(item); }),
+                 ParentBtn(EBtnSprite::PINK, Localized("MaterialBoxSellDlgOK"),
+                           [=] { Go(self->Sell(item->materialInfo, count)); }));
 }
 
 Task<> MaterialBoxPanel::Sell(Entry entry, int count) {
@@ -70,14 +91,19 @@ Task<> MaterialBoxPanel::Sell(Entry entry, int count) {
 
 // ---- more room ----
 
+std::string MaterialBoxPanel::GetAddCapacityText(EProductionCategory category) {
+    if (category < EProductionCategory::Cooking || category > EProductionCategory::Costume) return {};
+    return Localized("MaterialBoxPanelAdd" + engine::NameOf(category) + "CapacityDlg",
+                     ResSlot::MaterialBox::Cost(category), ResSlot::MaterialBox::AddNum(category));
+}
+
 void MaterialBoxPanel::OnFreePocket() {
     if (isMaxSelectedCategoryMateralBox()) return;
     const EProductionCategory category = filter.category;
-    const int price = ResSlot::MaterialBox::Cost(category);
-    const std::string message = Localized("MaterialBoxPanelAdd" + engine::NameOf(category) + "CapacityDlg", price,
-                                          ResSlot::MaterialBox::AddNum(category));
     DialogController::Simple::ShowUsed(
-        std::make_shared<UseDialog::UseDiaDialogData>(message, price, 0), ParentBtn(EBtnSprite::CLOSE),
+        std::make_shared<UseDialog::UseDiaDialogData>(GetAddCapacityText(category),
+                                                      ResSlot::MaterialBox::Cost(category), 0),
+        ParentBtn(EBtnSprite::CLOSE),
         ParentBtn(EBtnSprite::PINK, Localized("MaterialBoxPanelAddCapacityDlgOK"),
                   [self = Ref<MaterialBoxPanel>(this), category] { Go(self->AddCapacityApi(category)); }));
 }

@@ -16,10 +16,12 @@ void CostumeProductionPatternIcon::SetPattern(Row<MCostumeRecipe> pattern,
 }
 
 void CostumeList::Show(const Row<MCostumeRecipe>& pattern) {
+    Show(pattern ? CsvClassExtensions::CostumesInSet(*pattern) : std::vector<Row<MGoods>>());
+}
+
+void CostumeList::Show(const std::vector<Row<MGoods>>& goods) {
     Clean<IconPlace>();
-    if (!pattern) return;
-    for (auto& costume : CsvClassExtensions::CostumesInSet(*pattern))
-        Get(costumeTemplate, node)->ShowWithDetail(EResourceType::Goods, costume->id);
+    for (auto& one : goods) Get(costumeTemplate, node)->ShowWithDetail(EResourceType::Goods, one->id);
 }
 
 }  // namespace ZQ

@@ -1,5 +1,6 @@
 // The patterns of a set, and the costumes that may come of one.
 #pragma once
+#include "master/GoodsRows.h"
 #include "master/RecipeRows.h"
 #include "production/icons/IconPlace.h"
 #include "ui/widgets/PoolComponent.h"
@@ -25,6 +26,7 @@ class CostumeProductionPatternIcon final : public Nuvo::UI::UIComponent {
 class CostumeList final : public Nuvo::UI::PoolComponent {
   public:
     void Show(const Row<MCostumeRecipe>& pattern);
+    void Show(const std::vector<Row<MGoods>>& goods);
     DESCRIBED
 
   private:

@@ -4,6 +4,7 @@
 #include "cards/decks/DeckPanel.h"
 #include "cards/decks/ECardSkillExtension.h"
 #include "cards/decks/IllustCardUtility.h"
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "production/SkillUtility.h"
 #include "ui/panels/PanelController.h"
@@ -73,7 +74,11 @@ void ProductionDeckEffectInfo::OnDeckPanelButton() {
     if (!parentPanel) return;
     PanelController::Return({.record = parentPanel->Record()});
     PanelController::Show<Deck::DeckPanel>([showAgain = showParentAgain](Ref<Deck::DeckPanel> deck) {
-        if (deck) deck->OnBackCallBack([showAgain] { Go(showAgain()); });
+        if (!deck) return;
+        deck->OnBackCallBack([showAgain] {
+            GDebug::Important.Log("HideComplete");
+            Go(showAgain());
+        });
     });
 }
 

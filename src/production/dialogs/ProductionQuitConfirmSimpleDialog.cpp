@@ -1,6 +1,7 @@
 #include "production/dialogs/ProductionQuitConfirmSimpleDialog.h"
 
 #include "content/ResName.h"
+#include "frame/log/GDebug.h"
 #include "production/slots/SlotLine.h"
 
 namespace ZQ {
@@ -9,6 +10,7 @@ DESCRIBE_LAYOUT(ProductionQuitConfirmSimpleDialog, Nuvo::UI::ChildPanel,
                 FIELDS(iconPosition, m_text_1, m_text_2, recipeName, countdown, clock), ACTIONS())
 
 void ProductionQuitConfirmSimpleDialog::OnShow() {
+    GDebug::Log("ProductionQuitConfirmSimpleDialog.OnShow()");
     const auto& data = Data<ProductionQuitConfirmSimpleDialogData>();
     auto& production = *data.ProductionInfo;
     ZQResource shown;

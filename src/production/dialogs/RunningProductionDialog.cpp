@@ -1,5 +1,6 @@
 #include "production/dialogs/RunningProductionDialog.h"
 
+#include "frame/log/GDebug.h"
 #include "production/Hooks.h"
 #include "production/ProductionActions.h"
 #include "production/costume/CostumeProductionStatusDialog.h"
@@ -68,11 +69,13 @@ void RunningProductionDialog::ShowButtons(bool on) {
 }
 
 void RunningProductionDialog::OnQuickFinishButton() {
+    GDebug::LogFormat("{0}.OnQuickFinishButton()", node->name);
     ProductionActions::Instance().AskQuickFinish(production,
                                                  {.leftForShop = {this}, .onFinished = OnQuickFinishedProduction});
 }
 
 void RunningProductionDialog::OnCancelProductionButton() {
+    GDebug::LogFormat("{0}.OnCancelProductionButton()", node->name);
     DialogController::Simple::Show(
         std::make_shared<QuitData>(production, production->Category, QuitData::Mode::Check),
         {ParentBtn(EBtnSprite::GOLD, Localized(continueKey)),

@@ -55,6 +55,7 @@ std::string StartDialog::ShowIngredients() {
 
 void StartDialog::OnConfirmButton(bool isQuick) {
     if (IsHide()) return;
+    if (!offer) return GDebug::Error.Log("Can't start recipe, nothing is selected");
     if (!haveSufficientResources) return GDebug::Error.Log("Can't start recipe, not enough resources.");
     if (!offer->order.line.HasFreeSlot()) return NoFreeSlot();
     isQuick ? AskQuickStart() : Go(Start());

@@ -1,5 +1,6 @@
 #include "production/icons/MaterialDisplay.h"
 
+#include "frame/log/GDebug.h"
 #include "ui/Hooks.h"
 
 namespace ZQ {
@@ -7,6 +8,7 @@ namespace ZQ {
 DESCRIBE_LAYOUT(MaterialDisplay, Nuvo::UI::UIComponent, FIELDS(amountText, iconPosition), ACTIONS(OnClick))
 
 MaterialDisplay& MaterialDisplay::SetMaterial(const ZQResource& resource, int haveAmount) {
+    GDebug::Trace.LogFormat("MaterialDisplay.SetMaterial( {0}/{1} )", engine::NameOf(resource.type), resource.id);
     shown = resource;
     amountText->text = engine::Format(haveAmount < resource.amount ? "<color=#FF6262>{0}</color>/{1}" : "{0}/{1}",
                                       haveAmount, resource.amount);

@@ -1,6 +1,7 @@
 #include "production/manufacture/ManufacturePanel.h"
 
 #include "cards/events/EventUtility.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "production/effects/CompleteEffect.h"
 #include "production/manufacture/ManufactureItemListPanel.h"
@@ -19,6 +20,7 @@ void ManufacturePanel::OnInit() {
 }
 
 void ManufacturePanel::OnShow() {
+    GDebug::Log("show ManufacturePanel");
     ManufactureScreen::OnShow();
     static constexpr const char* titles[] = {"PanelTitleCooking", "PanelTitleCraft", "PanelTitleSewing"};
     if (const auto index = std::size_t(int(category) - 1); index < std::size(titles))
@@ -28,6 +30,11 @@ void ManufacturePanel::OnShow() {
     onEventTab->SetActive(bool(MasterDataManage::Get<MMaterial>(
         [&](const MMaterial& material) { return std::ranges::count(open, material.m_event_group_id) > 0; })));
     orderListWindow->Setup(ListData());
+}
+
+void ManufacturePanel::OnHide() {
+    GDebug::Log("hide ManufacturePanel");
+    ManufactureScreen::OnHide();
 }
 
 OrderItemListData ManufacturePanel::ListData() {
@@ -49,6 +56,7 @@ Task<> ManufacturePanel::claimProduction(Ref<SlotWidget> slot) {
     using enum ProductionService::Collection;
     const Production production = slot->ProductionInfo();
     if (!FitsIntoBox(*production)) co_return;
+    GDebug::Trace.Log("ManufacturePanel.claimProduction()");
     InputGuard guard;
     slot->HideFinishEffect();
     const auto result = co_await ProductionService::Instance().CollectMaterials({production}, true);

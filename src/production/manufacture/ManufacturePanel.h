@@ -9,6 +9,7 @@ class ManufacturePanel final : public ManufactureScreen {
   public:
     void OnInit() override;
     void OnShow() override;
+    void OnHide() override;
     // Opens the list of materials.
     void OnOpenButton();
     DESCRIBED

@@ -2,6 +2,7 @@
 
 #include "cards/events/EventUtility.h"
 #include "content/ResUpperLimit.h"
+#include "frame/log/GDebug.h"
 #include "production/Screens.h"
 #include "production/SkillUtility.h"
 #include "production/manufacture/ManufactureDetailPanel.h"
@@ -174,6 +175,10 @@ void ManufactureScreen::NoFreeSlot() {
 // ---- collecting ----
 
 bool ManufactureScreen::FitsIntoBox(const PlayerProductionInfo& production) {
+    if (!production.MMaterial()) {
+        GDebug::Error.LogFormat("not found Material ID : {0}", production.MMaterialId);
+        return false;
+    }
     if (ResUpperLimit::Material(production.MMaterialId, production.Count)) return true;
     MaxItemBox();
     return false;

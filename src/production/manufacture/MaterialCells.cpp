@@ -21,6 +21,7 @@ bool ManufactureOptionIcon::isLock() const {
 
 void ManufactureOptionIcon::tableViewCell(int, const Nuvo::UI::CellData& cellData) {
     data = std::dynamic_pointer_cast<ManufactureOptionIconData>(cellData);
+    if (!data) return GDebug::Error.Log("this.data is null.");
     const auto material = MMaterial();
     if (!material) return GDebug::Error.Log("Not set MMaterial Data.");
     const bool isLocked = isLock();

@@ -1,6 +1,7 @@
 #include "production/manufacture/OrderListWindow.h"
 
 #include "cards/events/EventUtility.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 
 namespace ZQ {
@@ -16,6 +17,7 @@ void OrderListWindow::Setup(OrderItemListData listData) {
 }
 
 void OrderListWindow::changeTab(int index) {
+    GDebug::ToDo.LogFormat("OrderListPanel.changeTab({0})", index);
     const std::vector<int> groups = index == 0 ? std::vector{0} : EventUtility::GetOpenEventGroupIds();
     auto materials = MasterDataManage::GetList<MMaterial>([&](const MMaterial& material) {
         return material.category == data.category && std::ranges::count(groups, material.m_event_group_id) > 0 &&

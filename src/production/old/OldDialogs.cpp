@@ -1,6 +1,7 @@
 #include "production/old/OldDialogs.h"
 
 #include "content/ResName.h"
+#include "frame/log/GDebug.h"
 #include "protocol/UserService.h"
 
 namespace ZQ {
@@ -23,6 +24,7 @@ static void Follow(PlayerProductionInfo& production, engine::Label& countdown, s
 void ProductionCompleteDialog::OnShow() {
     const auto& production = *Data<ProductionCompleteDialogData>().productionInfo;
     const auto result = API::ZQGameModel::GetInstance()->ApiInfo->ProductionInfo;
+    if (production.MMaterialId > 0) GDebug::Warning.Log("ProductionDetailDialog not intended for use with Materials");
     static constexpr const char* kinds[] = {"", "料理", "家具", "衣装"};
     message->text = Format(
         "<color=#72500d><line-height=50>{0}が完成しました！\n<line-height=70>{1}\n<color=#fa6891><size=110%>+{2} EXP",
@@ -49,6 +51,7 @@ void ProductionDetailDialog::ShowPrice(int price) {
 }
 
 void ProductionQuickFinishSimpleDialog::OnShow() {
+    GDebug::Log("ProductionQuickFinishSimpleDialog.OnShow()");
     auto& production = *Data<ProductionQuickFinishSimpleDialogData>().productionInfo;
     if (const auto recipe = production.MRecipe()) {
         recipeName->text = ResName::Recipe(recipe->id);

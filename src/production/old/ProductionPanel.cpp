@@ -2,10 +2,13 @@
 
 #include "content/GoodsLookups.h"
 #include "engine/scene/Copy.h"
+#include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
+#include "production/Hooks.h"
 #include "production/ProductionActions.h"
 #include "production/old/CostumePatternSelectDialog.h"
 #include "production/old/OldDialogs.h"
+#include "production/workshop/RecipeCell.h"
 #include "protocol/UserService.h"
 #include "ui/Hooks.h"
 #include "ui/dialogs/DialogController.h"
@@ -17,10 +20,26 @@ using enum EBtnSprite;
 
 DESCRIBE_LAYOUT(ProductionPanel, Nuvo::UI::ViewPanel,
                 FIELDS(Frame, normalFrameSize, categorySelectSize, pool, RecipeList, CategorySelect, RecipeConfirm,
-                       RecipeScrollList, LargeCategoryButtonsContainer, IngredientsContainer, tabs, CategoryTabItem,
-                       CostumeSetButtonItem, IngredientDisplayItem, CostumeOptionsContainer, headlineText, messageText,
-                       recipeConfirmTitle, confirmNewRecipeTime, character, characters),
+                       RecipeScrollList, LargeCategoryButtonsContainer, IngredientsContainer, RecipeScrollListContent,
+                       tabs, CategoryTabItem, CostumeSetButtonItem, IngredientDisplayItem, RecipeItem,
+                       CostumeOptionsContainer, headlineText, messageText, recipeConfirmTitle, confirmNewRecipeTime,
+                       headerText, character, characters),
                 ACTIONS(Back, StartSelectedProduction))
+
+namespace {
+
+// By category, from cooking on.
+struct Texts {
+    const char *header, *recipes, *slots, *slotsMessage, *confirm, *confirmMessage;
+};
+constexpr Texts texts[] = {
+    {"title_cooking", "料理のレシピ", "ネリアのクッキングレシピ", "何を作ろうかな？", "ネリアのクッキング",
+     "この料理を作りますか？"},
+    {"title_furniture", "家具の設計図", "家具制作リスト", "どれを制作しますか？", "家具制作", "この家具を作りますか？"},
+    {"costume_production_title", "衣装制作", "ルサネちゃんの衣装制作リスト", "どんな衣装を作りましょうか？", "衣装制作",
+     "この衣装を作りますか？"}};
+
+}  // namespace
 
 // ---- its sections ----
 
@@ -32,26 +51,37 @@ void ProductionPanel::OnInit() {
 void ProductionPanel::OnShow() {
     if (state == State::Hidden) {
         category = ProductionPanelDC::Instance().Category;
-        character->SetSprite(characters.at(std::size_t(int(category) - 1)));
+        if (category != EProductionCategory::None) ShowHeader();
         Go(ChangeState(State::CurrentProductionList));
     }
-    RecipeList->Build({category});
+    ShowSlots();
+}
+
+void ProductionPanel::ShowHeader() {
+    const auto index = std::size_t(int(category) - 1);
+    character->SetSprite(characters.at(index));
+    const auto header = engine::The<ProductionHooks>().atlasSprite(texts[index].header);
+    headerText->node->SetActive(bool(header));
+    headerText->SetPicture(header);
+    if (header) headerText->SetNativeSize();
 }
 
 void ProductionPanel::ShowTexts() {
-    struct Texts {
-        const char *recipes, *slots, *slotsMessage, *confirm, *confirmMessage;
-    };
-    static constexpr Texts all[] = {
-        {"料理のレシピ", "ネリアのクッキングレシピ", "何を作ろうかな？", "ネリアのクッキング",
-         "この料理を作りますか？"},
-        {"家具の設計図", "家具制作リスト", "どれを制作しますか？", "家具制作", "この家具を作りますか？"},
-        {"衣装制作", "ルサネちゃんの衣装制作リスト", "どんな衣装を作りましょうか？", "衣装制作",
-         "この衣装を作りますか？"}};
-    const Texts& texts = all[int(category) - 1];
+    if (category == EProductionCategory::None) return;
+    const Texts& own = texts[int(category) - 1];
     const bool isSlots = state == State::CurrentProductionList, isConfirm = state == State::ConfirmStartProduction;
-    headlineText->text = isSlots ? texts.slots : isConfirm ? texts.confirm : texts.recipes;
-    messageText->text = isSlots ? texts.slotsMessage : isConfirm ? texts.confirmMessage : "";
+    headlineText->text = isSlots ? own.slots : isConfirm ? own.confirm : own.recipes;
+    messageText->text = isSlots ? own.slotsMessage : isConfirm ? own.confirmMessage : "";
+}
+
+// A locked one offers the next for sale too.
+void ProductionPanel::ShowSlots() {
+    RecipeList->Build({category});
+    for (auto& slot : RecipeList->Slots()) slot->Button()->SetInteractable(true);
+}
+
+auto ProductionPanel::Choice() const -> State {
+    return category == EProductionCategory::Costume ? State::CategorySelect : State::RecipeScrollList;
 }
 
 Task<> ProductionPanel::ChangeState(State next) {
@@ -68,17 +98,31 @@ Task<> ProductionPanel::ChangeState(State next) {
     if (state != next) co_return;
     sections[int(next)]->SetActive(true);
     if (next == State::CategorySelect) tabs->Refresh();
-    if (next == State::CurrentProductionList) RecipeList->Build({category});
+    if (next == State::RecipeScrollList) ShowRecipes();
+    if (next == State::CurrentProductionList) ShowSlots();
 }
 
 void ProductionPanel::Back() {
-    if (state == State::ConfirmStartProduction) return Go(ChangeState(State::CategorySelect));
+    if (state == State::ConfirmStartProduction) return Go(ChangeState(Choice()));
     if (state > State::CurrentProductionList) return Go(ChangeState(State::CurrentProductionList));
     state = State::Hidden;
     ViewPanel::OnReturnBtn();
 }
 
-// ---- choosing a costume ----
+// ---- choosing a recipe ----
+
+void ProductionPanel::ShowRecipes() {
+    pool->Clean<RecipeScrollListItem>();
+    for (auto& offer : RecipeCellData::List([this](auto& goods) { return goods.category == category; }, nullptr)) {
+        const auto item = pool->Get(RecipeItem, RecipeScrollListContent);
+        item->SetRecipe(MasterDataManage::Get<MRecipe>(offer->MGoodsRecipe->m_recipe_id));
+        item->OnTap = [this, recipe = offer->MGoodsRecipe] {
+            const auto goods = CsvClassExtensions::MGoods(*recipe);
+            recipeConfirmTitle->text = Localized(goods->name);
+            Confirm(*recipe, {goods});
+        };
+    }
+}
 
 void ProductionPanel::CreateTabs() {
     const std::vector<int> categories = ProductionService::CostumeProductionCategories();
@@ -108,17 +152,18 @@ void ProductionPanel::ChoosePattern(int setId) {
         recipeConfirmTitle->text, choice,
         {ParentBtn(CLOSE),
          ParentBtn(PINK, Localized("ProducitionFinishCostumeCreate"), [self = Ref<ProductionPanel>(this), choice] {
-             self->Confirm(choice->selectedPattern);
+             self->Confirm(*choice->selectedPattern, CsvClassExtensions::CostumesInSet(*choice->selectedPattern));
          }).DisabledWhile(choice->isNoneSelected)});
 }
 
-void ProductionPanel::Confirm(Row<MCostumeRecipe> pattern) {
-    selectedCostumeRecipe = pattern;
-    const int minutes = pattern->production_time_minutes;
+template <class TRecipe>
+void ProductionPanel::Confirm(const TRecipe& recipe, const std::vector<Row<MGoods>>& outcomes) {
+    selectedRecipe = recipe.id;
+    const int minutes = recipe.production_time_minutes;
     confirmNewRecipeTime->text = engine::Format("{0:D2} : {1:D2} : 00", minutes / 60 % 24, minutes % 60);
-    CostumeOptionsContainer->Show(pattern);
+    CostumeOptionsContainer->Show(outcomes);
     pool->Clean<IngredientDisplay>();
-    for (auto& ingredient : CsvClassExtensions::Ingredients(*pattern))
+    for (auto& ingredient : CsvClassExtensions::Ingredients(recipe))
         pool->Get(IngredientDisplayItem, IngredientsContainer)->SetResource(ingredient);
     Go(ChangeState(State::ConfirmStartProduction));
 }
@@ -128,17 +173,17 @@ void ProductionPanel::StartSelectedProduction() {
 }
 
 Task<> ProductionPanel::Start() {
-    if (co_await ProductionActions::Instance().Start({{category}, selectedCostumeRecipe->id}))
+    if (co_await ProductionActions::Instance().Start({{category}, selectedRecipe}))
         co_await ChangeState(State::CurrentProductionList);
 }
 
 // ---- the slots ----
 
 void ProductionPanel::OnTappedSlot(SlotWidget& slot) {
+    GDebug::Log("ProductionListItem.OnPointerClick()");
     switch (slot.State()) {
         case ProductionSlotState::Open:
-            return Go(ChangeState(category == EProductionCategory::Costume ? State::CategorySelect
-                                                                           : State::RecipeScrollList));
+            return Go(ChangeState(Choice()));
         case ProductionSlotState::Current:
             return ShowDetail(slot.ProductionInfo());
         case ProductionSlotState::Finished:
@@ -149,7 +194,7 @@ void ProductionPanel::OnTappedSlot(SlotWidget& slot) {
 }
 
 Task<> ProductionPanel::Await(Task<bool> request) {
-    if (co_await request) RecipeList->Rebuild();
+    if (co_await request) ShowSlots();
 }
 
 void ProductionPanel::AskToBuySlot() {
@@ -171,7 +216,11 @@ void ProductionPanel::ShowDetail(const Production& production) {
             if (const auto flag = weak.lock(); flag && finished == production) flag->Set(true);
         });
     const ParentBtn hurry = UserService::Instance().TotalCurrencyAmount() < production->CurrentFinishCost()
-                                ? ParentBtn(PINK, Localized("GotoShop"), [] { engine::The<UiHooks>().openShop(); })
+                                ? ParentBtn(PINK, Localized("GotoShop"),
+                                            [] {
+                                                GDebug::Log("openShopCallback");
+                                                engine::The<UiHooks>().openShop();
+                                            })
                                 : ParentBtn(PINK, Localized("ProductionQuickFinish"), [self, production] {
                                       Go(self->Await(ProductionActions::Instance().FinishNow(production)));
                                   }).DisabledWhile(hasEnded);
@@ -197,11 +246,13 @@ Task<> ProductionPanel::Collect(Production production) {
     if (!co_await ProductionActions::Instance().CollectGoods(production)) co_return;
     DialogController::Buttons buttons{ParentBtn(CLOSE)};
     if (category == EProductionCategory::Costume)
-        buttons.emplace_back(PINK, Localized("ProductionFinishToCostumeChangeBtn"),
-                             [] { JumpController::Jump(EJump::ChangeCostume); });
+        buttons.emplace_back(PINK, Localized("ProductionFinishToCostumeChangeBtn"), [] {
+            GDebug::Log("toCostumeChangeCallback");
+            JumpController::Jump(EJump::ChangeCostume);
+        });
     DialogController::Show(Localized("ProductionFinishPopText"),
                            std::make_shared<ProductionCompleteDialogData>(production), buttons);
-    RecipeList->Rebuild();
+    ShowSlots();
 }
 
 }  // namespace ZQ

@@ -9,13 +9,14 @@
 
 namespace ZQ {
 
-DESCRIBE_LAYOUT(SlotRow, Nuvo::UI::UIComponent, FIELDS(slotTemplate), ACTIONS())
+DESCRIBE_LAYOUT(SlotRow, Nuvo::UI::UIComponent, FIELDS(slotTemplate, places), ACTIONS())
 
 void SlotRow::Build(SlotLine shown) {
     using enum ProductionSlotState;
     line = shown;
     const Productions productions = line.List();
-    const auto states = SlotLine::States(line.Unlocked(), line.Maximum(), int(productions.size()));
+    const auto states =
+        SlotLine::States(line.Unlocked(), places > 0 ? places : line.Maximum(), int(productions.size()));
     const auto price = line.Price();
     for (; slots.size() > states.size(); slots.pop_back()) slots.back()->node->Destroy();
     while (slots.size() < states.size()) AddSlot();

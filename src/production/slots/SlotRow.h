@@ -28,6 +28,7 @@ class SlotRow final : public Nuvo::UI::UIComponent {
     Task<> Buy(Purchase purchase);
 
     Ref<SlotWidget> slotTemplate;
+    int places = 0;  // that are shown; 0: as many as can ever be bought
     SlotLine line;
     std::vector<Ref<SlotWidget>> slots;
 };

@@ -21,6 +21,7 @@ SlotWidget& SlotWidget::SetState(ProductionSlotState newState) {
                                 engine::NameOf(newState));
         return *this;
     }
+    GDebug::Important.LogFormat("ProductionSlot.SetState( {0} )", engine::NameOf(newState));
     StopCountdown();
     productionInfo = nullptr;
     Enter(newState);
@@ -28,6 +29,7 @@ SlotWidget& SlotWidget::SetState(ProductionSlotState newState) {
 }
 
 SlotWidget& SlotWidget::SetProductionInfo(Production info) {
+    GDebug::Important.LogFormat("ProductionSlot.SetProductionInfo(): {0}", info->ID);
     StopCountdown();
     productionInfo = std::move(info);
     Enter(productionInfo->IsFinished() ? ProductionSlotState::Finished : ProductionSlotState::Current);
@@ -80,6 +82,7 @@ SlotWidget& SlotWidget::SetBuyAmount(int amount) {
 }
 
 void SlotWidget::OnTap() {
+    GDebug::Log("ProductionSlot.OnTap()");
     if (const auto call = tapHandler) call(*this);
 }
 

@@ -11,6 +11,7 @@
 #include "master/CharacterRows.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"
+#include "master/SortKey.h"
 #include "progression/affection/LovingUtility.h"
 #include "progression/call/GiftDialogs.h"
 #include "progression/missions/MissionDataController.h"
@@ -92,7 +93,7 @@ std::vector<Gift> CharacterCallPresentPanel::GiveItems(int mCharacterId, ESort s
     std::erase_if(gifts, std::not_fn(CanPay));
     const auto isBefore = [sort](const Gift& a, const Gift& b) {
         if (sort <= ESort::GotAtDown) return GotAt(a) < GotAt(b);
-        return ResName::Get(a->res_type, a->res_id) < ResName::Get(b->res_type, b->res_id);
+        return SortKey(ResName::Get(a->res_type, a->res_id)) < SortKey(ResName::Get(b->res_type, b->res_id));
     };
     const bool isDown = sort == ESort::GotAtDown || sort == ESort::NameDown;
     std::ranges::stable_sort(gifts, [&](auto& a, auto& b) { return isDown ? isBefore(b, a) : isBefore(a, b); });

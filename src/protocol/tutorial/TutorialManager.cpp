@@ -24,6 +24,7 @@ TutorialManager::TutorialManager() {
     } catch (const std::exception& e) {
         GDebug::Exception.Log(e);
     }
+    GDebug::Info.Log("TutorialManager is initialized.");
 }
 
 bool TutorialManager::CanGetTutorialStep() { return Player() != nullptr; }

@@ -1,48 +1,38 @@
 #include "room/decorate/FloatingFurnitureMenu.h"
 
-#include "content/Res.h"
-#include "engine/canvas/Button.h"
-#include "engine/world/Camera.h"
+#include "layoutui/LayoutEngine.h"
 #include "room/decorate/FurnitureUIController.h"
 #include "room/furniture/Furniture.h"
 
-using engine::Vec2;
-using enum ZQ::EDecorateAction;
+using OrvelUI::LayoutEngine;
 
 DESCRIBE_LAYOUT(FloatingFurnitureMenu, Component, FIELDS(), ACTIONS(HideFurnitureMenu))
 
-void FloatingFurnitureMenu::ShowFloorWallMenu(const Furniture& sourceFurniture, Vec2 offsetPx) {
-    OpenPanel(offsetPx, "MYROOM_CTRL_WALL_NEW", SetPos(sourceFurniture.node->Position()), *node);
-    if (!furnitureEditControlPanel) return;
-    for (const auto& [name, action] : {std::pair("Cancel", Cancel), std::pair("Confirm", Confirm)}) {
-        const auto button = furnitureEditControlPanel->FindDeep(name)->Get<engine::Button>();
-        button->onClick.AddListener(*this, [this, chosen = action] {
-            FurnitureUIController::Instance()->OnDecorateAction(chosen);
+Task<> FloatingFurnitureMenu::ShowFloorWallMenu(Ref<Furniture> sourceFurniture, engine::Vec2 offsetPx) {
+    if (!LayoutEngine::Instance()) {
+        const auto layouts = co_await LayoutEngine::Load();
+        layouts->Command.Connect(*this, [this](const OrvelUI::IOrvelUICommand& pressed) {
+            FurnitureUIController::Instance()->OnDecorateAction(ZQ::EDecorateAction(pressed.Param));
             HideFurnitureMenu();
         });
     }
+    co_await OpenPanel(offsetPx, "MYROOM_CTRL_WALL_NEW", sourceFurniture->node);
+}
+
+Task<> FloatingFurnitureMenu::OpenPanel(engine::Vec2 offsetPx, std::string panelName, Ref<Node> trans) {
+    HideFurnitureMenu();
+    auto& layouts = LayoutEngine::Current();
+    const auto opening = layouts.OpenPanel(panelName);
+    furnitureEditControlPanel = layouts.FindPanel(panelName);
+    furnitureEditControlPanel->PlaceOver(*trans);
+    furnitureEditControlPanel->MoveInWorld(OrvelUI::PxToWorldOffset(offsetPx));
+    furnitureEditControlPanel->PinTo(trans);
+    co_await opening;
 }
 
 void FloatingFurnitureMenu::HideFurnitureMenu() {
-    if (const auto panel = std::exchange(furnitureEditControlPanel, nullptr)) panel->Destroy();
+    if (const auto panel = std::exchange(furnitureEditControlPanel, nullptr))
+        Go(LayoutEngine::Current().ClosePanel(panel));
 }
 
-Vec2 FloatingFurnitureMenu::SetPos(engine::Vec3 pos) {
-    const auto camera = engine::Camera::Main();
-    return camera->ToScreen(pos) - camera->PixelSize() * 0.5f;
-}
-
-void FloatingFurnitureMenu::OpenPanel(Vec2 offsetPx, const std::string& panelName, Vec2 at, Node& trans) {
-    HideFurnitureMenu();
-    furnitureEditControlPanel = Nuvo::Res::Instantiate("Prefabs/Myroom/" + panelName, node);
-    pinnedTo = trans;
-    fromPin = at + offsetPx - SetPos(trans.Position());
-    OnLateUpdate();
-}
-
-void FloatingFurnitureMenu::OnLateUpdate() {
-    if (!furnitureEditControlPanel || !pinnedTo || !engine::Camera::Main()) return;
-    const float scale = furnitureEditControlPanel->Get<engine::Canvas>()->Scale();
-    const Vec2 at = SetPos(pinnedTo->Position()) + fromPin;
-    furnitureEditControlPanel->Find("Menu")->GetRect()->SetAnchoredPosition(at * (1 / scale));
-}
+void FloatingFurnitureMenu::OnDestroy() { LayoutEngine::Unload(); }

@@ -1,23 +1,20 @@
-// A small menu that opens over a tile and stays there while the view moves. No screen opens it.
+// A small menu that opens over a tile and stays there while the view moves. It comes from the layout document, which is
+// loaded for it. No screen opens it.
 #pragma once
-#include "engine/scene/Node.h"
+#include "layoutui/items/OrvelUI_Panel.h"
 
 class Furniture;
 
 class FloatingFurnitureMenu : public Component {
   public:
     // Takes the place of one that is open.
-    void ShowFloorWallMenu(const Furniture& sourceFurniture, engine::Vec2 offsetPx);
+    Task<> ShowFloorWallMenu(Ref<Furniture> sourceFurniture, engine::Vec2 offsetPx);
     void HideFurnitureMenu();
 
-    void OnLateUpdate() override;
+    void OnDestroy() override;
     DESCRIBED
 
   private:
-    // In pixels from the middle of the screen.
-    static engine::Vec2 SetPos(engine::Vec3 pos);
-    void OpenPanel(engine::Vec2 offsetPx, const std::string& panelName, engine::Vec2 at, Node& trans);
-
-    Ref<Node> furnitureEditControlPanel, pinnedTo;
-    engine::Vec2 fromPin;  // pixels
+    Task<> OpenPanel(engine::Vec2 offsetPx, std::string panelName, Ref<Node> trans);
+    Ref<OrvelUI::OrvelUI_Panel> furnitureEditControlPanel;
 };

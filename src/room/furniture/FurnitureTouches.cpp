@@ -63,6 +63,12 @@ auto FurnitureTouches::GridUnderFinger() const -> std::optional<Spot> {
     return std::nullopt;
 }
 
+const Graywick::AI::Node* FurnitureTouches::GetNearFurnitureMainNode(const Grid& grid, const Furniture& piece,
+                                                                     engine::Vec3 hit) const {
+    const auto &target = grid.GetNearestNode(hit - mOffset), &under = grid.GetNearestNode(piece.node->Position());
+    return grid.GetNearestNode(piece.GetMainCheckBounds(), grid.WorldPos(target) - grid.WorldPos(under));
+}
+
 // ---- taps ----
 
 void FurnitureTouches::OnClick() {
@@ -133,7 +139,8 @@ void FurnitureTouches::Follow() {
         controller.SetNode(*spot->grid, spot->point);
         mOffset = top ? engine::Vec3{} : piece.GetMainCheckBounds().extents;
     }
-    controller.SetNode(*spot->grid, spot->point - mOffset);
+    const auto* cell = top ? GetNearFurnitureMainNode(*top->grid, piece, top->point) : nullptr;
+    controller.SetNode(*spot->grid, cell ? spot->grid->WorldPos(*cell) : spot->point - mOffset);
 }
 
 // Also over the interface: a drag that did not end there would go on with the next touch.

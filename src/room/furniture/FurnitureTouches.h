@@ -40,6 +40,9 @@ class FurnitureTouches {
     bool IsOnLiftedPiece() const;
     std::optional<Spot> TopUnderFinger() const;
     std::optional<Spot> GridUnderFinger() const;
+    // The cell of a top for the piece's middle, when the finger that holds it is there; none where the top is too small.
+    const Graywick::AI::Node* GetNearFurnitureMainNode(const Graywick::AI::Grid& grid, const Furniture& piece,
+                                                       engine::Vec3 hit) const;
     Furniture::Furnitures UnderFinger() const;
     Ref<Tessaly::Room::RoomComponent::FloorWallTile> TileUnderFinger() const;
 

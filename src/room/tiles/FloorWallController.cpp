@@ -127,7 +127,7 @@ void FloorWallController::Fill(Goods goods) {
     const Tiles tiles = surface.Enabled();
     CheckIfSetGoods(tiles, *goods, [this, tiles, goods, middle = surface.At(1, 1)] {
         editList = tiles;
-        for (const auto& tile : tiles) tile->SetGoods(goods);
+        ChangeGoodsList(goods);
         UpdateRemainCountAndName(*goods);
         Highlight(nullptr);
         CurrentFloorWallTile = middle;
@@ -135,6 +135,11 @@ void FloorWallController::Fill(Goods goods) {
         Panel()->HideDecoratePanel();
         ShowControl(middle);
     });
+}
+
+void FloorWallController::ChangeGoodsList(const Goods& goods) {
+    for (const auto& tile : editList) tile->SetGoods(goods);
+    ShowControl(nullptr);
 }
 
 void FloorWallController::CheckIfSetGoods(Tiles tiles, const MGoods& goods, std::function<void()> lay) {

@@ -25,6 +25,8 @@ class FloorWallController : public Component {
     void OnSwitchFloorWallMode(bool isFloor);
     void ChangeGoods(Goods goods);
     void Fill(Goods goods);
+    // Every tile of the open edit shows them, and the item control goes.
+    void ChangeGoodsList(const Goods& goods);
 
     // ---- from the finger ----
     void OnSelected(Ref<FloorWallTile> tile);
@@ -39,6 +41,8 @@ class FloorWallController : public Component {
     void Cancel();
 
     const Tiles& CurrentFloorWallTileList() const { return editList; }
+    // One of the sides that have a wall.
+    static bool IsWallRange(int id) { return id >= 0 && id < FloorWallTile::NumOfWall; }
     DESCRIBED
 
   private:

@@ -4,6 +4,7 @@
 #include "master/IMasterDataManager.h"
 #include "protocol/RoomTiles.h"
 #include "room/scene/RoomController.h"
+#include "room/tiles/FloorWallController.h"
 #include "ui/Hooks.h"
 
 namespace Tessaly::Room::RoomComponent {
@@ -23,7 +24,7 @@ void FloorWallCreator::Create(int totalNumOfTile) {
         wallTiles.all.push_back(Make(*wallTile, *leftWall, x, FloorWallTile::LeftWall, along));
         wallTiles.all.push_back(Make(*wallTile, *rightWall, x, FloorWallTile::RightWall, -along));
     }
-    for (const int side : {0, 1})
+    for (int side = 0; FloorWallController::IsWallRange(side); ++side)
         if (const auto first = wallTiles.At(0, side)) first->cornerTile = wallTiles.At(0, 1 - side);
 }
 

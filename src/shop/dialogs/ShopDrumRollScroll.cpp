@@ -37,12 +37,18 @@ void ShopDrumRollScroll::Fill(int first, int last) {
 }
 
 void ShopDrumRollScroll::SetReflestDay() {
-    for (auto& item : std::exchange(ItemList, {})) {
-        item->node->SetParent(*Shelter, false);
+    SetDay();
+    for (auto& sheltered : Shelter->Children()) ItemList.push_back(sheltered->GetRect());
+    const auto day = [](auto& item) { return std::stoi(item->node->name); };
+    ItemList.sort([&](auto& a, auto& b) { return day(a) < day(b); });
+    const int days = int(BirthdayChoices(EBirthDayType::Day).size());
+    for (auto& item : ItemList) {
+        item->node->SetParent(day(item) <= days ? *node : *Shelter, false);
         item->node->SetLocalScale({1, 1, 1});
+        Place(*item, day(item) - 1);
     }
+    ItemList.remove_if([&](auto& item) { return day(item) > days; });
     difPreFramePosition = 0, currentItemNo = 0;
-    Fill(1, int(BirthdayChoices(EBirthDayType::Day).size()));
 }
 
 void ShopDrumRollScroll::OnUpdate() {

@@ -17,7 +17,7 @@ class ShopDrumRollScroll : public DrumRollScroll {
     void SetYears();
     void SetMonth() { Fill(1, 12); }
     void SetDay() { Fill(1, 31); }
-    // Puts away the days that the picked month does not have.
+    // Puts away the days that the picked month does not have, and takes back those that it has again.
     void SetReflestDay();
 
     void OnUpdate() override;

@@ -2,6 +2,7 @@
 
 #include "engine/core/Loop.h"
 #include "frame/Run.h"
+#include "frame/log/GDebug.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "master/Localized.h"
@@ -18,7 +19,7 @@ namespace ZQ::StartUp {
 DESCRIBE_LAYOUT(AccountTransferDataDialog, DialogPanel,
                 FIELDS(CloseBtn, BackBtn, AccountTransferBtn, SelectStateContent, InputStateContent, UserIdInputField,
                        AccountTransferPasswordInputField),
-                ACTIONS(OnAccountTransferUserIdAndPassword, OnBackBtn, OnAccountTransferBtn))
+                ACTIONS(OnAccountTransferUserIdAndPassword, OnTwitterCoopretion, OnBackBtn, OnAccountTransferBtn))
 
 void AccountTransferDataDialog::OnShow() {
     if (!isReturn()) ShowMode(false);
@@ -34,8 +35,11 @@ void AccountTransferDataDialog::ShowMode(bool isInput) {
 
 void AccountTransferDataDialog::OnAccountTransferUserIdAndPassword() {
     engine::The<UiHooks>().playSound("se_common_positive");
+    GDebug::Important.Log("OnAccountTransferUserIdAndPassword");
     ShowMode(true);
 }
+
+void AccountTransferDataDialog::OnTwitterCoopretion() { GDebug::Important.Log("OnTwitterCoopretion"); }
 
 void AccountTransferDataDialog::OnBackBtn() {
     engine::The<UiHooks>().playSound("se_common_negative");

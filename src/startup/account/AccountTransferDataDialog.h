@@ -13,6 +13,8 @@ class AccountTransferDataDialog : public Nuvo::UI::DialogPanel {
 
   private:
     void OnAccountTransferUserIdAndPassword();
+    // Not offered yet.
+    void OnTwitterCoopretion();
     void OnBackBtn();
     void OnAccountTransferBtn();
     Task<> Transfer();

@@ -5,11 +5,11 @@
 
 namespace ZQ::StartUp {
 
-// Between Japanese and English; the button tells which it is now.
+// Between English and Japanese; the button tells which it is now.
 inline void SwitchDebugLanguage(LabelButton& button) {
-    const bool isEnglish = ZQLanguageManager::Language() == EZQLanguage::EN;
-    ZQLanguageManager::SetLanguage(isEnglish ? EZQLanguage::JP : EZQLanguage::EN);
-    button.SetText(std::string("Debug-Lang\n") + (isEnglish ? "Japanese" : "English"));
+    using enum SystemLanguage;
+    ILanguageDataManager::SetLanguage(ILanguageDataManager::SettingLanguage() == English ? Japanese : English);
+    button.SetText("Debug-Lang\n" + engine::NameOf(ILanguageDataManager::SettingLanguage()));
 }
 
 }  // namespace ZQ::StartUp

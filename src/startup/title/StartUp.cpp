@@ -38,6 +38,7 @@ DESCRIBE_LAYOUT(StartUp, Nuvo::UI::UIComponent,
 void StartUp::OnCreate() {
     for (auto& group : {startUiCanvasGroup, firstPublisherLogo, secondPublisherLogo, titleGroup}) group->alpha = 0;
     m_tapControl->SetActive(true);
+    if (debugLangBtn) debugLangBtn->node->SetActive(false);
     The<UiHooks>().whenTitleStands = [self = Ref<StartUp>(this)](std::function<void()> question) {
         if (self && !self->stands)
             self->questions.push_back(std::move(question));
@@ -135,6 +136,7 @@ Task<> StartUp::PlayMusic() {
 Task<> StartUp::Title() {
     co_await syncSoundResourceFiles(true);
     const auto soundSync = syncSoundResourceFiles(false);
+    GDebug::Editor.LogFormat("IsEndAllStep: {0}", Tutorial::TutorialManager::IsEndAllStep());
     co_await ShowLogo(firstPublisherLogo, "zq_voice_010002");
     co_await ShowLogo(secondPublisherLogo, "zq_voice_010003");
     Go(PlayMusic());

@@ -42,7 +42,7 @@ class StartUp : public Nuvo::UI::UIComponent {
 
     Ref<engine::Label> appVersion, playerId;
     Ref<engine::CanvasGroup> startUiCanvasGroup, firstPublisherLogo, secondPublisherLogo, titleGroup;
-    Ref<LabelButton> debugLangBtn;  // for developers who switch it on in the layout
+    Ref<LabelButton> debugLangBtn;  // for developers who show it
     Ref<engine::ParticleSystem> m_neliaEffect;
     Ref<Node> m_logoObject, m_tapControl;  // what holds the logos; what keeps taps from the title
     float minWaitTime = 1, maxWaitTime = 10, animWaitTime = 3, fadeTimeValue = 1, startWaitTime = 1;

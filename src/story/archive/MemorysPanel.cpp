@@ -1,6 +1,7 @@
 #include "story/archive/MemorysPanel.h"
 
 #include "content/PlayerState.h"
+#include "content/sound/SoundCueManager.h"
 #include "frame/log/GDebug.h"
 #include "protocol/requests/Requests.h"
 #include "story/StoryUtility.h"
@@ -52,6 +53,8 @@ void MemorysPanel::OnReturnBtn() {
     ViewPanel::OnReturnBtn();
     Archive().IsSelectedEventStory = false;
     Archive().SelectSeries = ESeries::Error;
+    auto& sounds = SoundCueManager::Instance();
+    if (sounds.BgmDataNow && sounds.BgmDataNow->SoundName == "bgm_collection") sounds.Play("bgm_home");
 }
 
 void MemorysPanel::OnFilterBtn() { PanelController::Show<MemorysFilterDlg>(); }

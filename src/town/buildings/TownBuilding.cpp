@@ -124,6 +124,13 @@ void TownBuilding::OnSpring() {
     }
 }
 
+Task<> TownBuilding::_Spring() {
+    for (;;) {
+        co_await engine::Seconds{1};
+        OnSpring();
+    }
+}
+
 Task<> TownBuilding::openMaterialsDialog(EProductionCategory category) {
     const auto unselect = [] {
         if (const auto town = TownController::Instance()) town->UnSelectBuilding(true);

@@ -20,6 +20,8 @@ class TownBuilding final : public Component {
     void RefreshBubble();
     void SetSelected(bool isSelected, bool isSpring);
     void OnSpring();
+    // Again and again, a second apart.
+    Task<> _Spring();  // NOLINT(bugprone-reserved-identifier)
     // A label with its name, which follows it.
     Ref<UITownBuilding> InitUITownBuilding();
 

@@ -9,7 +9,7 @@
 
 namespace ZQ::Tutorial {
 
-DESCRIBE_LAYOUT(TutorialMessageController, Component, FIELDS(), ACTIONS())
+DESCRIBE_LAYOUT(TutorialMessageController, Component, FIELDS(), ACTIONS(OnButtonNext))
 DESCRIBE_LAYOUT(TutorialMessageWindow, Component, FIELDS(canvasGroup, novelText, pagerIcon), ACTIONS())
 
 // ---- the texts ----
@@ -84,7 +84,7 @@ bool TutorialMessageController::IsTap() {
 
 // The answer to an error's question is not meant for the page behind it.
 void TutorialMessageController::OnUpdate() {
-    if (opening && opening->Done() && IsTap() && !TutorialArrow::HasApiError().Value()) DispNextMessage();
+    if (opening && opening->Done() && IsTap() && !TutorialArrow::HasApiError().Value()) OnButtonNext();
 }
 
 // ---- the window ----
@@ -98,7 +98,7 @@ void TutorialMessageWindow::OnCreate() {
 void TutorialMessageWindow::Show(bool isOpen) {
     canvasGroup->alpha = isOpen ? 1 : 0;
     canvasGroup->blocksRaycasts = isOpen;
-    pagerIcon->SetActive(isOpen);
+    SetDispPagerIcon(isOpen);
     TutorialArrow::IsVisible().Set(!isOpen);
     if (isOpen) return;
     if (const auto call = std::exchange(OnClosedOnce, nullptr)) call();

@@ -31,6 +31,7 @@ class TutorialMessageController final : public Component {
     void SetDelayTime(float message, float tap);
     // False, and the window closes, after the last page.
     bool DispNextMessage();
+    void OnButtonNext() { DispNextMessage(); }
     void Close();
 
     void OnUpdate() override;
@@ -58,6 +59,7 @@ class TutorialMessageWindow final : public Component {
 
   private:
     void Show(bool isOpen);
+    void SetDispPagerIcon(bool disp) { pagerIcon->SetActive(disp); }
 
     Ref<engine::CanvasGroup> canvasGroup;
     Ref<engine::Label> novelText;

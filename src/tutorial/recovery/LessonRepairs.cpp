@@ -32,7 +32,16 @@ bool Has(const Records<T>& records, F matches) {
 
 int RecipeKey() {
     const auto row = MasterDataManage::Get<MCostumeRecipe>([](auto& recipe) { return recipe.costume_1 == CostumeId; });
-    return row ? row->m_costume_recipe_ingredient_group_id : 0;
+    return row ? row->id : 0;
+}
+
+// Of the one draw that the lesson makes.
+int GachaCostId() {
+    const auto settings = MasterDataManage::Get<MGachaSettings>(
+        [](const MGachaSettings& row) { return row.m_gacha_beginner_deck_group_id > 0; });
+    const auto cost = MasterDataManage::Get<MGachaCost>(
+        [&](const MGachaCost& row) { return settings && row.m_gacha_setting_id == settings->id; });
+    return cost ? cost->id : 0;
 }
 
 Production FindProduction(bool isMaterial) {
@@ -83,12 +92,18 @@ Task<bool> Finish(Production production) {
         GDebug::Editor.Log("Production not found.");
         co_return false;
     }
-    GDebug::Editor.LogFormat("prodctionFastFinish ID: {0}\nRemainingTime: {1}", production->ID,
-                             production->RemainingTime());
-    if (double(production->RemainingTime()) / TicksPerSecond < FinishThreshold)
+    const bool isMaterial = production->MMaterialId > 0;
+    const double seconds = double(production->RemainingTime()) / TicksPerSecond;
+    GDebug::Editor.LogFormat("ID: {0}\nMId: {1}\n{2}: {3}\nRemainingTime: {4}\nRemainingTimeF: {5}\nIsFinished: {6}",
+                             production->ID, production->MId, isMaterial ? "MMaterialId" : "MCostumeRecipeId",
+                             isMaterial ? production->MMaterialId : production->MCostumeRecipeId,
+                             production->RemainingTime(), seconds, production->IsFinished());
+    GDebug::Editor.Log("prodctionFastFinish");
+    if (seconds < FinishThreshold)
         co_await engine::Until([&] { return production->IsFinished(); });
     else if (!co_await Ask<FastFinishApiLogic>(production->ID))
         co_return false;
+    GDebug::Editor.Log(isMaterial ? "receiveMaterial" : "receiveClothing");
     co_return co_await Ask<TCollect>(production->ID);
 }
 
@@ -100,12 +115,14 @@ Task<bool> OrderChallenge() {
 
 Task<bool> MakeMaterial() {
     if (HasMaterial() || IsCostumeBegun()) co_return true;
+    GDebug::Editor.Log("prodctionMaterial");
     if (!FindProduction(true) && !co_await Ask<ProductionMaterialApiLogic>(MaterialId)) co_return false;
     co_return co_await Finish<GetMaterialApiLogic>(FindProduction(true));
 }
 
 Task<bool> MakeCostume() {
     if (HasCostume()) co_return true;
+    GDebug::Editor.Log("prodctionClothing");
     if (!FindProduction(false) && !co_await Ask<ProductionClothingApiLogic>(RecipeKey())) co_return false;
     co_return co_await Finish<GetGoodsApiLogic>(FindProduction(false));
 }
@@ -125,10 +142,7 @@ Task<bool> ReportChallenge() {
     co_return IsChallengeOver() || co_await Ask<MissionApi::GetReward>(ChallengeId);
 }
 
-Task<bool> Draw() {
-    const auto rows = MasterDataManage::GetList<MGachaBeginnerDeck>();
-    co_return HasDrawn() || (!rows.empty() && co_await Ask<GachaDoApi>(rows[0]->group_id));
-}
+Task<bool> Draw() { co_return HasDrawn() || co_await Ask<GachaDoApi>(GachaCostId()); }
 
 Task<bool> FillDeck() {
     const auto& decks = PlayerState().PlayerTownDeck;

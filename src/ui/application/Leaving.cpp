@@ -5,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "frame/Application.h"
+#include "frame/texts/StringUtility.h"
 #include "master/IConfig.h"
 #include "master/Localized.h"
 #include "protocol/requests/APIManager.h"
@@ -39,6 +40,7 @@ void AppSettingController::ReStart() {
 
 std::string AppSettingController::GetStoreUrl() {
     std::string address = ClientConfig("StoreAndroid").ToString();
+    if (Nuvo::StringUtility::IsBlank(address)) address = "https://saltmeadow.example/store/<BundleId>";
     for (std::size_t at; (at = address.find("<BundleId>")) != address.npos;)
         address.replace(at, 10, The<Application>().identifier);
     return address;

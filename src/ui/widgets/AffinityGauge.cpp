@@ -14,6 +14,11 @@ DESCRIBE_LAYOUT(AffinityEffect, Nuvo::UI::UIComponent, FIELDS(STEP_DURATION_TIME
 
 template <class TRank>
 float AffinityGauge::Progress(int rankId, int exp, int TRank::*unlock) {
+    result.IsRankUp = false;
+    if (rankId < 1) {
+        GDebug::Important.LogFormat("Invalid rank: {0}", rankId);
+        return 0;
+    }
     const auto row = MasterDataManage::Get<TRank>(rankId);
     if (!row) {
         GDebug::Error.LogFormat("Unrecognized rank id: {0}", rankId);
@@ -38,7 +43,7 @@ engine::Tween AffinityGauge::Fill(float progress, bool animate) {
 }
 
 void AffinityGauge::UpdateFriendGauge(int rank, int exp, bool animate) {
-    Fill(rank < 1 ? 0 : Progress(rank, exp, &MLovingFriend::unlock_at_rank), animate);
+    Fill(Progress(rank, exp, &MLovingFriend::unlock_at_rank), animate);
 }
 
 void AffinityGauge::UpdateExpGaugeInCharacter(int mCharacterId, int exp, bool animate) {
