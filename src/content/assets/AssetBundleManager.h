@@ -74,8 +74,13 @@ class AssetBundleManager {
     void ReadDependencies();
 
     void Install(ManifestPtr manifest);
-    // Writes the list, after the file that is new in it.
-    Task<bool> Record(ManifestPtr manifest, std::string name = {}, std::string bytes = {});
+    struct Arrival {
+        AssetBundleContentDetail entry;
+        std::string bytes;
+    };
+    // Writes the list, after the files that are new in it.
+    Task<bool> Record(ManifestPtr manifest, std::vector<Arrival> arrivals = {});
+    Task<bool> Store(std::vector<Arrival> arrivals);
     Task<bool> Complete(ManifestPtr server);
 
     ManifestPtr manifest;  // none before the first download

@@ -11,6 +11,7 @@ using Progress = AssetBundleDownloadProgress;
 
 static constexpr double fileTimeout = 30, manifestTimeout = 90;
 static constexpr int attempts = 3;
+static constexpr std::size_t mostArrivals = 16;
 static constexpr std::int64_t mostBytes = 256 << 20;  // of one file
 
 std::string AssetBundleManager::RemoteAssetBundlePlatformPath() {
@@ -93,8 +94,6 @@ Task<std::optional<std::int64_t>> AssetBundleManager::GetDownloadSizeFromServerM
     co_return size;
 }
 
-static std::string PlaceOf(const std::string& name) { return AssetBundleConfig::PATH::Save() + "/" + name; }
-
 // Beside the main thread: the new file takes the old one's place in one step.
 static bool Replace(std::mutex& writing, const std::string& path, std::string_view bytes) {
     const std::lock_guard hold(writing);
@@ -103,15 +102,23 @@ static bool Replace(std::mutex& writing, const std::string& path, std::string_vi
     return false;
 }
 
-Task<bool> AssetBundleManager::Record(ManifestPtr now, std::string name, std::string bytes) {
-    auto written = std::make_shared<bool>();
-    co_await engine::Beside([=, writing = writing, bytes = std::move(bytes), file = PlaceOf(name),
-                             list = PlaceOf(AssetBundleConfig::ManifestName)] {
-        *written = (name.empty() || Replace(*writing, file, bytes)) && Replace(*writing, list, now->Write());
-    });
-    if (!*written) GDebug::Error.LogFormat("{0} cannot be written", name.empty() ? "The list of bundles" : name);
+Task<bool> AssetBundleManager::Record(ManifestPtr now, std::vector<Arrival> arrivals) {
+    auto written = std::make_shared<bool>(true);
+    co_await engine::Beside(
+        [=, writing = writing, arrivals = std::move(arrivals), folder = AssetBundleConfig::PATH::Save() + "/"] {
+            for (auto& file : arrivals) *written = *written && Replace(*writing, folder + file.entry.Name, file.bytes);
+            *written = *written && Replace(*writing, folder + AssetBundleConfig::ManifestName, now->Write());
+        });
+    if (!*written) GDebug::Error.Log("The store of bundles cannot be written");
     if (*written) Install(now);
     co_return *written;
+}
+
+Task<bool> AssetBundleManager::Store(std::vector<Arrival> arrivals) {
+    if (arrivals.empty()) return engine::Finished<bool>(true);
+    auto now = manifest ? manifest : std::make_shared<AssetBundleManifestConfig>();
+    for (auto& file : arrivals) now = now->With(file.entry);
+    return Record(now, std::move(arrivals));
 }
 
 // Only what arrived in its listed size gets into the store; the hash names a version, however it is made.
@@ -146,17 +153,21 @@ Task<bool> AssetBundleManager::DownloadAssetBundle(std::string uri, std::functio
         if (progress) progress(*state);
     };
     std::uint64_t done = 0;
-    auto recorded = engine::Finished<bool>(true);  // the file before is written while the next one comes
+    std::vector<Arrival> arrivals;  // while those before are written
+    auto stored = engine::Finished<bool>(true);
     for (auto& entry : list) {
         ++state->Length;
         auto body = co_await Fetch(
             uri, entry, [=](float share) { report(done + std::uint64_t(double(entry.Size) * double(share))); });
-        if (!co_await recorded || !body) co_return false;
-        const auto before = manager.manifest ? manager.manifest : std::make_shared<AssetBundleManifestConfig>();
-        recorded = manager.Record(before->With(entry), entry.Name, std::move(*body));
+        if (!body) break;
+        arrivals.push_back({entry, std::move(*body)});
+        if (stored.Done() || arrivals.size() == mostArrivals) {
+            if (!co_await stored) co_return false;
+            stored = manager.Store(std::exchange(arrivals, {}));
+        }
         report(done += std::uint64_t(entry.Size));
     }
-    if (!co_await recorded) co_return false;
+    if (!co_await stored || !co_await manager.Store(std::move(arrivals))) co_return false;
     co_return co_await manager.Complete(server);
 }
 
