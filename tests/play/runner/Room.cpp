@@ -33,6 +33,11 @@ int SeenRoom::Count(int goods, int on) {
     }));
 }
 
+int SeenRoom::CountTurned(int goods, int quarters) {
+    return int(std::ranges::count_if(
+        Pieces(), [&](auto& piece) { return piece->data->id == goods && piece->Pose().RotateAngle == quarters; }));
+}
+
 int SeenRoom::CountTiles(int goods) {
     int count = 0;
     for (const bool isFloor : {true, false})

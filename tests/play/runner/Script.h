@@ -15,6 +15,7 @@
 //     fingers 500 seed 7             two fingers go down, move and lift at random
 //     room                           once nothing is edited, the room that is seen is the one that the server holds
 //     room has 2 222 on 251          so many pieces or tiles of these goods are seen, standing on those if it is said
+//     room has 1 211 turned 2        so many pieces with so many quarter turns
 //     furnish 60 seed 7 long 3600    edits the room at random for so many seconds, comparing it whenever it is settled
 //     back
 //     wait 30                        seconds of the game's clock; they take no real time
