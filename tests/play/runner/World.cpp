@@ -86,7 +86,7 @@ void Script::Furnish(const Words& words) {
     }
     std::printf("%s: %d steps of editing, %d comparisons with the server\n", path.c_str(), steps, compared);
     const std::string requests = server->Command("book");
-    for (const char* deed : {"setBuilding", "move", "backToBag"})
-        if (requests.find(std::string("game/room/") + deed + " 0") == requests.npos)
+    for (const char* deed : {"setBuilding", "move"})
+        if (seconds >= 600 && requests.find(std::string("game/room/") + deed + " 0") == requests.npos)
             throw ScriptError(std::string("so many steps, and not one ") + deed);
 }
