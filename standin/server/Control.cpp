@@ -4,6 +4,7 @@
 
 #include "standin/Game.h"
 #include "standin/Holdings.h"
+#include "standin/friends/Friends.h"
 #include "standin/news/News.h"
 
 namespace standin {
@@ -39,7 +40,20 @@ static Json JsonOrText(const std::string& text) {
     return json.is_discarded() ? Json(text) : json;
 }
 
-// "give TYPE ID AMOUNT", "present TYPE ID AMOUNT TITLE", "set Coin 500", "part PlayerTask [...]".
+// Whatever has come between them.
+static void Befriend(Call& call, Call& other) {
+    const auto forget = [](Call& one, Call& two) {
+        FriendLedger& ledger = LedgerOf(one);
+        for (auto* ties : {&ledger.Blocked, &ledger.Applies, &ledger.BeApplies}) Untie(*ties, IdOf(two));
+    };
+    forget(call, other);
+    forget(other, call);
+    if (AreFriends(call.player, IdOf(other))) return;
+    Apply(call, other);
+    Agree(other, call);
+}
+
+// "give TYPE ID AMOUNT", "present TYPE ID AMOUNT TITLE", "set Coin 500", "part PlayerTask [...]", "befriend 123456789".
 static void ChangePlayer(Call& call, const std::string& verb, std::istream& words) {
     if (verb == "give" || verb == "present") {
         const int type = Next<int>(words, "a resource type"), id = Next<int>(words, "an id");
@@ -54,6 +68,13 @@ static void ChangePlayer(Call& call, const std::string& verb, std::istream& word
         const Json value = JsonOrText(Rest(words));
         player[member] = player[member].is_string() && !value.is_string() ? Json(value.dump()) : value;
         player.get_to(call.player.Player);
+    } else if (verb == "befriend") {
+        try {
+            Befriend(call, call.Other(Next<std::string>(words, "a friend id")));
+        } catch (const Refused& refused) {
+            throw std::invalid_argument("refused: " + refused.why);
+        }
+        call.CommitOthers();
     } else if (verb == "part") {
         const std::string part = Next<std::string>(words, "a part of the state");
         if (!SetPart(call.player, part, Json::parse(Rest(words), Shallow)))

@@ -4,9 +4,12 @@
 #include "engine/scene/Scenes.h"
 #include "engine/world/Parts.h"
 #include "gacha/Register.h"
+#include "gacha/draw/GachaButton.h"
 #include "gacha/draw/GachaDataController.h"
 #include "gacha/draw/GachaListScreen.h"
+#include "master/Localized.h"
 #include "master/MasterDataManage.h"
+#include "production/Register.h"
 #include "ui/Register.h"
 #include "ui/panels/PanelController.h"
 #include "ui/texts/LocalizeText.h"
@@ -66,6 +69,19 @@ TEST_F(Opening, ATapHurriesOnlyTheCardsThatThePlayerHasAlready) {
     EXPECT_NEAR(UntilShown("PresentSSR"), 7.5, 0.1) << "and the great entrance";
     UntilShown("PresentSSR", false);
     EXPECT_NEAR(UntilShown("SkipBtn", false), 0.375, 0.1);
+}
+
+TEST_F(Opening, AButtonShowsThePriceThatIsChargedAndCannotBePressedOnceItIsUsedUp) {
+    RegisterProduction();
+    const auto button = Nuvo::Res::Instantiate("Prefabs/Gacha/Parts/GachaButton", app.root)->Get<GachaButton>();
+    const auto cost = MasterDataManage::GetList<MGachaCost>(
+        [](const MGachaCost& row) { return row.discount_reset_type == EGachaDiscountResetType::OneTimeOnly; })[0];
+    for (const int drawn : {0, 20, 30}) {
+        button->Setup(cost, 10, drawn, 30, true, nullptr);
+        EXPECT_EQ(button->node->FindDeep("limited")->Get<engine::Button>()->IsInteractable(), drawn < 30) << drawn;
+    }
+    EXPECT_EQ(button->node->Find("limited")->FindDeep("priceText")->Get<engine::Label>()->text,
+              Localized("GachaButtonCost", cost->discount_after_price));
 }
 
 TEST_F(Opening, TheRingOfViewsWrapsAndSlidesOneAtATime) {

@@ -117,6 +117,20 @@ TEST_F(WithServer, AFullBoxIsSaidOnceTheOthersAreIn) {
     EXPECT_EQ(refreshes, 1);
 }
 
+TEST_F(WithServer, ADishThatNoLongerFitsStaysOnTheStove) {
+    constexpr int Bread = 101;
+    Await(API::Send<API::ProductionCookingApiLogic>(Bread));
+    server.Command("give 30 101 " + std::to_string(MasterDataManage::Get<MGoods>(Bread)->limit));
+    server.Command("clock +86400");
+    Await(API::Send<API::SignInAPI>());
+    server.Command("book");
+    Await(ProductionActions::Instance().CollectGoods(PlayerState().PlayerProductionInfo[0]));
+    Seconds(1);
+    EXPECT_EQ(server.Command("book"), "");
+    EXPECT_EQ(PanelController::OpenDialogs(), 1);
+    EXPECT_EQ(Left(), 1);
+}
+
 TEST_F(WithServer, BubblesComeBackAfterAnyRefusal) {
     const Productions ready = Ready(100);
     for (auto [code, dialogs] : {std::pair(314, 0), {315, 1}}) {

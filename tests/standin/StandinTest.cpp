@@ -14,6 +14,7 @@ struct Play {
 static const Play plays[] = {
     {"a dish takes its time and is handed out once",
      R"(game/production/cooking mGoodsRecipeId=1
+        = /PlayerMaterialBox/0/Count 5
         = /PlayerMaterialBox/1/Count 4
         game/production/getGoods productionInfoDBId=$production -> 326
         ! clock +600
@@ -39,6 +40,10 @@ static const Play plays[] = {
         game/production/expandSlot category=1 isMaterial=0
         = /Player/FreeDiamond 950
         = /Player/CookingGrid 3
+        game/production/expandSlot category=3 isMaterial=0
+        = /Player/FreeDiamond 900
+        game/production/expandSlot category=2 isMaterial=0
+        = /Player/FreeDiamond 850
         game/production/cooking mGoodsRecipeId=1
         ! set FreeDiamond 99
         game/production/expandSlot category=1 isMaterial=0 -> 102
@@ -82,7 +87,11 @@ static const Play plays[] = {
         game/production/material mId=61
         ! clock +60
         game/production/getMaterial productionInfoDBIds=$production -> 315
-        game/production/getGoods productionInfoDBId=$production -> 327)"},
+        game/production/getGoods productionInfoDBId=$production -> 327
+        ! give 30 11 2
+        game/production/cooking mGoodsRecipeId=1
+        ! clock +600
+        game/production/getGoods productionInfoDBId=$second -> 329)"},
     {"one sells what one has",
      R"(game/materialBag/sell resType=31 mid=61 count=7 -> 324
         game/materialBag/sell resType=31 mid=61 count=-1 -> 201
@@ -156,6 +165,10 @@ static const Play plays[] = {
         = /PlayerGoodsBox/0/Count 2
         = /PlayerPresent/0/ResId 11
         game/present/single uuid=$present -> 329
+        ! part PlayerPresent []
+        ! clock +86400
+        game/loginBonus/crossDay
+        = /PlayerPresent/0/ResId 11
         game/present/single uuid=nonsense -> 691)"},
     {"a present is received once",
      R"(! present 61 1 50 Thanks

@@ -25,6 +25,7 @@ int main(int count, char** words) {
     const std::filesystem::path folder = own;
     setenv("SALTMEADOW_DATA", (folder / "data").c_str(), true);
     setenv("SALTMEADOW_CACHE", (folder / "cache").c_str(), true);
+    unsetenv("SALTMEADOW_LOG");  // some read what is logged
     testing::InitGoogleTest(&count, words);
     if (const std::string word = count > 1 ? words[1] : ""; word.starts_with("--folder=")) {
         const std::string names = TestsBelow(word.substr(9));

@@ -32,6 +32,17 @@ bool IsAtHub() {
            !Seen::HasPanel("LoginBonusPanel");  // it comes before the hub
 }
 
+// The only thing that a finger reaches, as where one taps to go on.
+Seen::Target OnlyWay() {
+    Seen::Target only;
+    for (auto& button : Seen::Tappable())
+        if (auto target = Seen::Reach(button); target.node) {
+            if (only.node) return {};
+            only = target;
+        }
+    return only;
+}
+
 }  // namespace
 
 void Script::SkipStory() {
@@ -101,15 +112,16 @@ void Script::Settle() {
         quiet = isHome && !IsBusy() ? quiet + 1 : 0;
         if (isHome) continue;
         Seen::Target target;
-        for (const char* name : {"もういちど", "はじめにもどる", "Cancel", "Start", "MyRoom", "とじる", "Close",
-                                 "divineButton", "受けとる"})
+        if (PanelController::HasQuestion()) target = Seen::Reach("もういちど");  // a draw is repeated by that word too
+        for (const char* name :
+             {"はじめにもどる", "Cancel", "Start", "MyRoom", "とじる", "Close", "divineButton", "受けとる"})
             if (!target.node) target = Seen::Reach(name);
         if (target.node)
             client->Tap(target.pixel);
         else if (IsIn(ZQ::ESceneName::DIVINATION) && step % 8 != 7)  // the only way out is to pick three cards
             Do({"touch", std::to_string(step * 430 % 1300 - 650), std::to_string(step * 270 % 700 - 350)});
-        else if (const auto buttons = Seen::Tappable(); step % 4 == 3 && buttons.size() == 1)  // "tap to go on"
-            client->Tap(Seen::Reach(buttons[0]).pixel);
+        else if (const auto only = OnlyWay(); step % 4 == 3 && only.node)
+            client->Tap(only.pixel);
         else
             The<Input>().Strike(Key::Back);
     }

@@ -33,6 +33,11 @@ int SeenRoom::Count(int goods, int on) {
     }));
 }
 
+int SeenRoom::CountTurned(int goods, int quarters) {
+    return int(std::ranges::count_if(
+        Pieces(), [&](auto& piece) { return piece->data->id == goods && piece->Pose().RotateAngle == quarters; }));
+}
+
 int SeenRoom::CountTiles(int goods) {
     int count = 0;
     for (const bool isFloor : {true, false})
@@ -114,6 +119,15 @@ static bool TapIfThere(Client& client, const Seen::Target& target) {
     return bool(target.node);
 }
 
+// Lifts a piece that stands there, and sets it down, mostly somewhere else.
+static void MoveAPiece(Client& client, engine::Random& random) {
+    const Vec2 from = PixelOf(*Pieces()[random.Range(0, int(Pieces().size()))]);
+    client.Tap(from), client.Frames(16);
+    if (random.Range(0, 2)) TapIfThere(client, Seen::Reach("rotateButton"));
+    if (random.Range(0, 4)) client.Drag(from, Somewhere(random) - from, 5, true);
+    TapIfThere(client, Seen::Reach("confirmButton"));
+}
+
 static bool TapAnyButton(Client& client, engine::Random& random) {
     auto buttons = Seen::Tappable();
     // What empties the room or ends edit mode comes seldom.
@@ -141,6 +155,8 @@ bool SeenRoom::EditAtRandom(Client& client, engine::Random& random) {
         input.Strike(engine::Key::Back), client.Frames(random.Range(1, 30));
     } else if (what < 5) {
         client.Tap(Somewhere(random));
+    } else if (what < 15 && !lifted && !TheRoom().furnitureController->isFloorWallMode && !Pieces().empty()) {
+        MoveAPiece(client, random);
     } else if (what < (lifted || TheRoom().furnitureController->isDrawFloorWallMode ? 22 : 7)) {
         const Vec2 from = lifted && lifted->mainGrid ? PixelOf(*lifted) : Somewhere(random);
         client.Drag(from, Somewhere(random) - from, 5, random.Range(0, 2));

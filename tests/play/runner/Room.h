@@ -12,6 +12,7 @@ struct SeenRoom {
     static std::string Difference(standin::Server& server);
     // Pieces of these goods; with `on`, those that stand on a piece of that kind.
     static int Count(int goods, int on = -1);
+    static int CountTurned(int goods, int quarters);
     static int CountTiles(int goods);
 
     // One thing that a player might do in edit mode or on the way there. False when there is nothing to do.

@@ -113,8 +113,9 @@ const std::vector<Script::Order>& Script::Orders() {
         {"expect", 2, 3, [](Script& s, const Words& w) { s.Expect(w); }},
         {"reach", 4, 99, [](Script& s, const Words& w) { s.GetThere(w); }},
         {"screen", 2, 2,
-         [](Script&, const Words& w) {
-             The<Screen>().Set({float(Number(w[1])), float(Number(w[2]))}, 160);
+         [](Script& s, const Words& w) {
+             s.screen = {float(Number(w[1])), float(Number(w[2]))};
+             The<Screen>().Set(s.screen, 160);
          }},
         {"skip", 0, 0, [](Script& s, const Words&) { s.SkipStory(); }},
         {"shot", 1, 1, [](Script& s, const Words& w) { s.Shot(w); }},
@@ -206,6 +207,7 @@ void Script::StartServer(bool tutorialDone, std::int64_t now) {
 // Tips open only at their buttons, until a script asks for them.
 void Script::StartClient(double utc) {
     client = std::make_unique<Client>(files + device, *server, utc);
+    The<Screen>().Set(screen, 160);
     The<HttpWorker>().delay = delay;
     The<UiHooks>().showTips = [this, show = The<UiHooks>().showTips](int id, bool isForce,
                                                                      std::function<void()> onComplete) {
@@ -327,6 +329,7 @@ std::function<bool()> Script::Condition(const Words& words, std::size_t& at) con
     const std::string kind = words[at], name = words[at + 1];
     at += 2;
     std::function<bool()> there;
+    if (kind == "panel" && !Seen::CanBePanel(name)) throw ScriptError("no panel is called " + name);
     if (kind == "text")
         there = [name] { return Seen::HasText(name); };
     else if (kind == "panel")
@@ -403,7 +406,7 @@ void Script::Delay(const Words& words) {
         throw ScriptError("expected: delay FRAMES to FRAMES seed NUMBER");
     const int least = int(Number(words[1])), most = words.size() > 2 ? int(Number(words[3])) : least;
     auto random = std::make_shared<engine::Random>();
-    random->Seed(words.size() > 4 ? std::uint64_t(Number(words[5])) : 1);
+    random->Seed(words.size() > 4 ? SeedOf(words[5]) : 1);
     The<HttpWorker>().delay = delay = [=] { return random->Range(least, most + 1); };
 }
 
@@ -457,6 +460,8 @@ void Script::Repeat(const Words& words) {
     repeatFrom = number;
 }
 
+std::uint64_t Script::SeedOf(const std::string& word) const { return std::uint64_t(Number(word)) + rounds; }
+
 void Script::ChangeDevice(const Words& words) {
     device = "/" + words[1];
     Restart();
@@ -484,13 +489,17 @@ namespace {
 // Taps that only go round among a few buttons have run into a dead end, and prove nothing however many they are.
 class Roaming {
   public:
-    void Note(const std::string& button) {
-        constexpr int Stretch = 1000, Few = 8;
+    // Some buttons hold the others back while they are tapped: a pause shows whether another one leads on.
+    void Note(const std::string& button, Client& client) {
+        constexpr int Stretch = 1000, Few = 8, Pause = 300;
         all.insert(button);
         lately.insert(button);
         if (++taps % Stretch) return;
-        if (lately.size() < Few && all.size() > 2 * lately.size())
-            throw ScriptError("a dead end after " + std::to_string(taps) + " taps");
+        if (lately.size() < Few && all.size() > 2 * lately.size()) {
+            client.Frames(Pause);
+            if (std::ranges::all_of(Seen::Tappable(), [&](auto& node) { return lately.contains(node->name); }))
+                throw ScriptError("a dead end after " + std::to_string(taps) + " taps");
+        }
         lately.clear();
     }
     std::size_t Kinds() const { return all.size(); }
@@ -521,7 +530,7 @@ void Script::Trouble(const Words& words) {
         return;
     }
     auto random = std::make_shared<engine::Random>();
-    random->Seed(words.size() == 4 ? std::uint64_t(Number(words[3])) : 1);
+    random->Seed(words.size() == 4 ? SeedOf(words[3]) : 1);
     The<UiHooks>().beforeHooks = [=](Ref<Nuvo::UI::BaseViewPanel> panel) {
         return random->Range(0, 100) < percent ? Fail(panel, random->Range(0, 4)) : Finished<>();
     };
@@ -533,7 +542,7 @@ void Script::Random(const Words& words) {
         throw ScriptError("expected: random COUNT seed NUMBER long COUNT");
     const int count = int(Number(words.size() == 6 && IsLongRun() ? words[5] : words[1]));
     engine::Random random;
-    random.Seed(words.size() >= 4 ? std::uint64_t(Number(words[3])) : 1);
+    random.Seed(words.size() >= 4 ? SeedOf(words[3]) : 1);
     const int before = client->actions;
     const auto isAtTable = [] {
         return The<Scenes>().ActiveName() == ZQ::SceneName::GetSceneName(ZQ::ESceneName::DIVINATION);
@@ -551,7 +560,7 @@ void Script::Random(const Words& words) {
             continue;
         }
         const std::string name = target.node->name;
-        roaming.Note(name);
+        roaming.Note(name, *client);
         switch (random.Range(0, 32)) {
             case 0:
                 The<Input>().Strike(Key::Back);

@@ -15,6 +15,7 @@
 //     fingers 500 seed 7             two fingers go down, move and lift at random
 //     room                           once nothing is edited, the room that is seen is the one that the server holds
 //     room has 2 222 on 251          so many pieces or tiles of these goods are seen, standing on those if it is said
+//     room has 1 211 turned 2        so many pieces with so many quarter turns
 //     furnish 60 seed 7 long 3600    edits the room at random for so many seconds, comparing it whenever it is settled
 //     back
 //     wait 30                        seconds of the game's clock; they take no real time
@@ -49,7 +50,8 @@
 //     books                          the purse, the boxes and the missions are as the server has them
 //     restart                        the game ends and starts again, with its files
 //     kill within 40                 the same after some frames, each time after another number of them
-//     repeat 3 long 100              the lines up to "again" so many times; the second count is that of a long run
+//     repeat 3 long 100              the lines up to "again" so many times, each with seeds of its own; the second
+//                                    count is that of a long run
 //     device second                  the same for another device, which has files of its own
 //     camera takes                   a picture of the screen; "camera shows" holds it before this device's camera
 //     camera code "123"              holds the code of a text before it; "forbidden" until asked for, "none" at all
@@ -84,6 +86,7 @@
 
 #include "Client.h"
 #include "Seen.h"
+#include "engine/canvas/Screen.h"
 #include "engine/media/Picture.h"
 
 struct ScriptError : std::runtime_error {
@@ -142,6 +145,7 @@ class Script {
     void Restart();
     void Kill(const Words& words);
     void Repeat(const Words& words);
+    std::uint64_t SeedOf(const std::string& word) const;
     void ChangeDevice(const Words& words);
     void Note(const Words& words);
     void Camera(const Words& words);
@@ -161,7 +165,8 @@ class Script {
     std::shared_ptr<engine::Picture> photo;
     std::unique_ptr<standin::Server> server;
     std::unique_ptr<Client> client;
-    std::function<int()> delay;              // outlasts a restart
+    std::function<int()> delay;  // this and the screen outlast a restart
+    engine::Vec2 screen = engine::Screen::Design;
     std::size_t number = 0, repeatFrom = 0;  // of lines, from 0
     int rounds = 0, kills = 0, newcomers = 0;
     std::set<std::string> mishaps;  // what has happened at which step of the lessons

@@ -9,7 +9,9 @@
 #include "engine/canvas/Label.h"
 #include "engine/canvas/Mask.h"
 #include "engine/canvas/Pointer.h"
+#include "engine/core/Files.h"
 #include "engine/media/SoundSource.h"
+#include "engine/scene/ComponentTypes.h"
 #include "engine/scene/World.h"
 
 using namespace engine;
@@ -32,6 +34,29 @@ bool HasPath(const Node& node, std::string_view path) {
     if (slash == path.npos) return true;
     for (auto* above = node.Parent(); above; above = above->Parent())
         if (HasPath(*above, path.substr(0, slash))) return true;
+    return false;
+}
+
+// A number goes on across that place, so a text that begins or ends there has but a part of it.
+bool CutsNumber(std::string_view text, std::size_t at) {
+    const auto isDigit = [&](std::size_t i) { return i < text.size() && text[i] >= '0' && text[i] <= '9'; };
+    const auto isMark = [&](std::size_t i) { return i < text.size() && (text[i] == ',' || text[i] == '.'); };
+    return (isDigit(at - 1) && (isDigit(at) || (isMark(at) && isDigit(at + 1)))) ||
+           (isDigit(at - 2) && isMark(at - 1) && isDigit(at));
+}
+
+bool HasPart(std::string_view text, std::string_view part) {
+    for (std::size_t at = text.find(part); at != text.npos; at = text.find(part, at + 1))
+        if (!CutsNumber(text, at) && !CutsNumber(text, at + part.size())) return true;
+    return false;
+}
+
+bool IsCalled(const Description& type, std::string_view name) {
+    for (auto* d = &type; d; d = d->base) {
+        const std::string_view full = d->name;
+        if (full == name || (full.ends_with(name) && full.substr(0, full.size() - name.size()).ends_with("::")))
+            return true;
+    }
     return false;
 }
 
@@ -145,25 +170,26 @@ std::vector<Ref<Node>> Seen::Tappable() {
 bool Seen::HasText(std::string_view part) {
     bool found = false;
     EachActive(The<World>().Root(),
-               [&](Node& node) { found = found || (TextOf(node).find(part) != std::string::npos && IsShown(node)); });
+               [&](Node& node) { found = found || (HasPart(TextOf(node), part) && IsShown(node)); });
     return found;
 }
 
 bool Seen::HasPanel(std::string_view name) {
-    auto isA = [&](const Component& c) {
-        for (auto* d = &c.Type(); d; d = d->base) {
-            const std::string_view type = d->name;
-            if (type == name || (type.ends_with(name) && type.substr(0, type.size() - name.size()).ends_with("::")))
-                return true;
-        }
-        return false;
-    };
     bool found = false;
     EachActive(The<World>().Root(), [&](Node& node) {
         found = found || node.name == name;
-        for (auto& c : node.Components()) found = found || (c->IsActive() && isA(*c));
+        for (auto& c : node.Components()) found = found || (c->IsActive() && IsCalled(c->Type(), name));
     });
     return found;
+}
+
+bool Seen::CanBePanel(std::string_view name) {
+    for (auto& [registered, type] : The<ComponentTypes>().Types())
+        if (IsCalled(type->describe(), name)) return true;
+    const std::string node = "\"name\": \"" + std::string(name) + "\"";
+    return std::ranges::any_of(ListFiles(The<Folders>().resources, true), [&](auto& file) {
+        return file.ends_with(".json") && ReadResource(file).text.find(node) != std::string::npos;
+    });
 }
 
 std::string Seen::Describe() {

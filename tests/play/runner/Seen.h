@@ -22,9 +22,12 @@ struct Seen {
     // Everything that answers to taps, unless it lies behind something that covers the whole screen.
     static std::vector<Ref<Node>> Tappable();
 
+    // A number in it matches only as a whole: 9 is neither in 970 nor in 1,900.
     static bool HasText(std::string_view part);
     // An active component of that class or one derived from it, or a node of that name.
     static bool HasPanel(std::string_view name);
+    // There is such a class, or a layout with such a node. Any other name is misspelt.
+    static bool CanBePanel(std::string_view name);
     // How loud the music is heard, as a share of its own volume.
     static float MusicVolume();
     // For error messages: texts, and names of what can be tapped.

@@ -4,6 +4,7 @@
 #include "engine/canvas/Input.h"
 #include "engine/canvas/Screen.h"
 #include "engine/world/Camera.h"
+#include "standin/server/Server.h"
 #include "tests/support/LongRun.h"
 
 using namespace engine;
@@ -59,9 +60,12 @@ void Script::ExpectRoom(const Words& words) {
         if (!difference.empty()) throw ScriptError("the room is not what the server holds: " + difference);
         return;
     }
-    if (words.size() < 4) throw ScriptError("expected: room has COUNT GOODS [on GOODS]");
-    const int goods = std::stoi(words[3]);
-    const int seen = SeenRoom::Count(goods, words.size() == 6 ? std::stoi(words[5]) : -1) + SeenRoom::CountTiles(goods);
+    if (words.size() != 4 && (words.size() != 6 || (words[4] != "on" && words[4] != "turned")))
+        throw ScriptError("expected: room has COUNT GOODS [on GOODS or turned QUARTERS]");
+    const int goods = std::stoi(words[3]), what = words.size() == 6 ? std::stoi(words[5]) : 0;
+    const int seen = words.size() == 4      ? SeenRoom::Count(goods) + SeenRoom::CountTiles(goods)
+                     : words[4] == "turned" ? SeenRoom::CountTurned(goods, what)
+                                            : SeenRoom::Count(goods, what);
     if (seen != std::stoi(words[2])) throw ScriptError("the room has " + std::to_string(seen));
 }
 
@@ -70,6 +74,7 @@ void Script::Furnish(const Words& words) {
     engine::Random random;
     random.Seed(std::stoul(words[3]));
     int steps = 0, compared = 0, idle = 0;
+    server->Command("book");
     for (const double end = The<Clock>().Unscaled() + seconds; The<Clock>().Unscaled() < end;) {
         if (SeenRoom::EditAtRandom(*client, random))
             ++steps, idle = 0;
@@ -80,4 +85,8 @@ void Script::Furnish(const Words& words) {
         if (SeenRoom::IsSettled()) ExpectRoom({"room"}), ++compared;
     }
     std::printf("%s: %d steps of editing, %d comparisons with the server\n", path.c_str(), steps, compared);
+    const std::string requests = server->Command("book");
+    for (const char* deed : {"setBuilding", "move"})
+        if (seconds >= 600 && requests.find(std::string("game/room/") + deed + " 0") == requests.npos)
+            throw ScriptError(std::string("so many steps, and not one ") + deed);
 }
