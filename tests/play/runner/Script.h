@@ -10,6 +10,7 @@
 //     sweep Garden/MaterialBubble    one finger over all things in the world that have this name
 //     press Polish 2.5               keeps a finger on it for so many seconds
 //     touch -300 120                 at a place, in the layout's units from the middle; "by 400 0" after it flicks
+//     mouse middle 0 0 1.5 3         that button, held there for so many seconds, while the wheel turns by so many lines
 //     stroke 6 0 6 to 2 1 3 to ...   a place in the world; lifted there, or at the last of the others
 //     hold 6 0 6 to 2 0 3            the same after a long press
 //     fingers 500 seed 7             two fingers go down, move and lift at random
@@ -117,6 +118,7 @@ class Script {
     void Owns(const Words& words);
     void KeepPressed(const Words& words);
     void TouchPlace(const Words& words);
+    void HoldMouse(const Words& words);
     void TouchWorld(const Words& words);
     void Fingers(const Words& words);
     void ExpectRoom(const Words& words);
