@@ -27,7 +27,6 @@
 #include "master/ZQLanguagePaths.h"
 #include "master/ZQMasterDataPaths.h"
 #include "standin/server/Server.h"
-#include "startup/account/PasswordDialog.h"
 #include "startup/variant/StartUpPanel.h"
 #include "story/StoryController.h"
 #include "ui/Hooks.h"
@@ -153,8 +152,6 @@ const std::vector<Script::Order>& Script::Orders() {
         {"watch", 3, 3, [](Script& s, const Words& w) { s.Watch(int(Number(w[IsLongRun() ? 3 : 1]))); }},
         {"account", 1, 1, [](Script&, const Words& w) { ChangeAccount(w[1]); }},
         {"variant", 0, 0, [](Script&, const Words&) { Nuvo::UI::PanelController::Show<ZQ::StartUp::StartUpPanel>(); }},
-        {"password", 0, 0,
-         [](Script&, const Words&) { Nuvo::UI::PanelController::Show<ZQ::Password::PasswordDialog>(); }},
         {"note", 1, 1, [](Script& s, const Words& w) { s.Note(w); }},
         {"random", 1, 5, [](Script& s, const Words& w) { s.Random(w); }},
         {"newcomer", 0, 0, [](Script& s, const Words&) { s.Newcomer(); }},

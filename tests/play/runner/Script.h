@@ -57,7 +57,6 @@
 //     copy CopyButton                taps it; "noted" stands for what that has put on the clipboard
 //     account watched                it says that the opening movie was seen; "account damaged": its file is cut off
 //     variant                        opens the title that is a panel, to which nothing leads
-//     password                       opens the dialog for the transfer password, to which no screen leads yet
 //     watch 5 long 60                so many minutes at ten times the speed, in which the characters must thrive
 //     note PlayerId                  keeps the last word of its text; "noted" stands for it from then on
 //     random 20000 seed 7            taps whatever can be tapped; "long 50000" after it is the count in a long run
