@@ -4,9 +4,7 @@ namespace engine {
 
 DESCRIBE_LAYOUT(Button, Control, FIELDS(onClick), ACTIONS(Press))
 
-void Button::OnPointerClick(PointerEvent& event) {
-    if (event.button == 0) Press();
-}
+void Button::OnPointerClick(PointerEvent&) { Press(); }
 
 void Button::Press() {
     if (IsActive() && IsInteractable()) onClick.Invoke();

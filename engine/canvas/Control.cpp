@@ -26,8 +26,8 @@ void Control::OnDisable() {
     Refresh();
 }
 
-void Control::OnPointerDown(PointerEvent& event) {
-    if (event.button != 0 || !IsInteractable()) return;
+void Control::OnPointerDown(PointerEvent&) {
+    if (!IsInteractable()) return;
     pressed = true;
     Refresh();
 }

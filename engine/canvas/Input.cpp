@@ -13,13 +13,13 @@ Input::Input() {
 
 Input::Off::Off() : hold(The<Input>().locks) {}
 
-void Input::Press(Vec2 at, int finger, int button) { changes.push_back({Kind::Down, finger, button, at}); }
-void Input::Move(Vec2 at, int finger) { changes.push_back({Kind::Move, finger, 0, at}); }
-void Input::Release(Vec2 at, int finger) { changes.push_back({Kind::Up, finger, 0, at}); }
-void Input::Cancel(int finger) { changes.push_back({Kind::Cancel, finger, 0, {}}); }
+void Input::Press(Vec2 at, int finger) { changes.push_back({Kind::Down, finger, at}); }
+void Input::Move(Vec2 at, int finger) { changes.push_back({Kind::Move, finger, at}); }
+void Input::Release(Vec2 at, int finger) { changes.push_back({Kind::Up, finger, at}); }
+void Input::Cancel(int finger) { changes.push_back({Kind::Cancel, finger, {}}); }
 
 const Touch* Input::Find(int finger) const {
-    for (auto& touch : now.touches)
+    for (auto& touch : finger < 0 ? now.buttons : now.touches)
         if (touch.finger == finger) return &touch;
     return nullptr;
 }
@@ -27,8 +27,10 @@ const Touch* Input::Find(int finger) const {
 bool Input::Pressed(Key key) const { return std::find(now.keys.begin(), now.keys.end(), key) != now.keys.end(); }
 
 void Input::Begin() {
-    std::erase_if(now.touches, [](const Touch& t) { return !t.IsDown(); });
-    for (auto& touch : now.touches) touch.phase = TouchPhase::Stationary, touch.delta = {};
+    for (auto* list : {&now.touches, &now.buttons}) {
+        std::erase_if(*list, [](const Touch& t) { return !t.IsDown(); });
+        for (auto& touch : *list) touch.phase = TouchPhase::Stationary, touch.delta = {};
+    }
     if (IsOff()) {
         BeginOff();
     } else {
@@ -62,15 +64,15 @@ void Input::TakeChanges() {
 }
 
 bool Input::Take(const Change& change) {
-    auto touch =
-        std::find_if(now.touches.begin(), now.touches.end(), [&](auto& t) { return t.finger == change.finger; });
+    auto& list = change.finger < 0 ? now.buttons : now.touches;
+    auto touch = std::find_if(list.begin(), list.end(), [&](auto& t) { return t.finger == change.finger; });
     if (change.finger == 0 && change.kind != Kind::Cancel) now.pointer = change.at;
     if (change.kind == Kind::Down) {
-        if (touch != now.touches.end()) return touch->IsDown();  // one that is down already is not pressed twice
-        now.touches.push_back({change.finger, change.button, TouchPhase::Began, change.at, {}});
+        if (touch != list.end()) return touch->IsDown();  // one that is down already is not pressed twice
+        list.push_back({change.finger, TouchPhase::Began, change.at, {}});
         return true;
     }
-    if (touch == now.touches.end() || !touch->IsDown()) return true;
+    if (touch == list.end() || !touch->IsDown()) return true;
     if (touch->phase == TouchPhase::Began) return false;
     if (change.kind != Kind::Cancel) {
         touch->delta += change.at - touch->position;

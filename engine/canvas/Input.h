@@ -1,5 +1,6 @@
 // What fingers, mouse and keys do. The window and play scripts feed it; widgets, scenes and cameras read what the
-// current frame has brought. Positions are pixels from the lower left corner of the screen. The mouse is finger 0.
+// current frame has brought. Positions are pixels from the lower left corner of the screen. The left button of the mouse
+// is finger 0. Its other buttons are no fingers: who wants them asks for them.
 #pragma once
 #include <deque>
 #include <memory>
@@ -15,9 +16,10 @@ namespace engine {
 enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 DESCRIBED_ENUM(TouchPhase)
 
+constexpr int RightButton = -1, MiddleButton = -2;  // in place of a finger's number
+
 struct Touch {
     int finger = 0;
-    int button = 0;  // 0: finger or left button, 1: right, 2: middle
     TouchPhase phase = TouchPhase::Began;
     Vec2 position, delta;
     bool IsDown() const { return phase != TouchPhase::Ended && phase != TouchPhase::Cancelled; }
@@ -28,6 +30,7 @@ DESCRIBED_ENUM(Key)
 
 struct InputFrame {
     std::vector<Touch> touches;  // in the order in which they went down
+    std::vector<Touch> buttons;  // the mouse's other buttons
     std::vector<Key> keys;       // pressed in this frame; holding one repeats it
     std::string typed;           // text that has come from the keyboard
     std::string composing;       // what an input method shows before it is typed
@@ -40,7 +43,7 @@ class Input {
     Input();
 
     // ---- the feed; it counts from the next frame on ----
-    void Press(Vec2 at, int finger = 0, int button = 0);
+    void Press(Vec2 at, int finger = 0);
     void Move(Vec2 at, int finger = 0);  // without a press the pointer only hovers
     void Release(Vec2 at, int finger = 0);
     void Cancel(int finger = 0);
@@ -52,7 +55,7 @@ class Input {
     // ---- what this frame has brought ----
     const InputFrame& Now() const { return now; }
     const std::vector<Touch>& Touches() const { return now.touches; }
-    const Touch* Find(int finger) const;
+    const Touch* Find(int finger) const;  // or button
     bool Pressed(Key key) const;
     // Whoever uses a key up keeps it from those who look later in the frame.
     void Swallow(Key key) { std::erase(now.keys, key); }
@@ -80,7 +83,7 @@ class Input {
     enum class Kind { Down, Move, Up, Cancel };
     struct Change {
         Kind kind;
-        int finger, button;
+        int finger;
         Vec2 at;
     };
     void Begin();

@@ -103,7 +103,7 @@ void InputField::Erase(int from, int to) {
 // ---- editing ----
 
 void InputField::OnPointerClick(PointerEvent& event) {
-    if (event.button != 0 || !IsInteractable()) return;
+    if (!IsInteractable()) return;
     Activate();
     if (textComponent && !text.empty())
         SetCaret(textComponent->LetterAt(Canvas::ToLocal(*textComponent->node, event.position)));

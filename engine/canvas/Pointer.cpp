@@ -63,7 +63,6 @@ void Pointers::Read(const InputFrame& frame) {
         if (touch.phase == TouchPhase::Began) fingers[touch.finger] = {};
         auto& finger = fingers[touch.finger];
         finger.finger = touch.finger;
-        finger.button = touch.button;
         finger.position = touch.position;
         finger.delta = touch.delta;
         if (touch.phase == TouchPhase::Began) finger.start = touch.position;

@@ -13,7 +13,6 @@ class Canvas;
 
 struct PointerEvent {
     int finger = 0;
-    int button = 0;        // 0: finger or left button
     Vec2 position, delta;  // pixels, origin lower left
     Vec2 start;            // where the finger went down
     Ref<Node> hit;         // the node under the finger

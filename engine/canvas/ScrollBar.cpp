@@ -52,7 +52,7 @@ void ScrollBar::OnPointerDown(PointerEvent& event) {
 }
 
 void ScrollBar::OnPointerDrag(PointerEvent& event) {
-    if (event.button != 0 || !IsInteractable() || size >= 1) return;
+    if (!IsInteractable() || size >= 1) return;
     SetValue((Along(event) - grip) / (1 - size));
 }
 

@@ -98,9 +98,7 @@ void ScrollView::Shift(int axis, float by) {
 
 // ---- fingers ----
 
-void ScrollView::OnPointerCatch(PointerEvent& event) {
-    if (event.button == 0) StopMovement();
-}
+void ScrollView::OnPointerCatch(PointerEvent&) { StopMovement(); }
 
 // A list across a page: what goes along the page moves the page.
 Ref<ScrollView> ScrollView::OuterFor(const PointerEvent& event) const {
@@ -112,7 +110,7 @@ Ref<ScrollView> ScrollView::OuterFor(const PointerEvent& event) const {
 }
 
 void ScrollView::OnPointerBeginDrag(PointerEvent& event) {
-    if (event.button != 0 || !content || !viewport) return;
+    if (!content || !viewport) return;
     if (auto outer = OuterFor(event)) {
         event.dragged = outer->node;
         return outer->OnPointerBeginDrag(event);

@@ -63,7 +63,7 @@ void Slider::OnPointerDrag(PointerEvent& event) { Follow(event); }
 
 void Slider::Follow(const PointerEvent& event) {
     const Ref<Rect> part = handleRect ? handleRect : fillRect;
-    if (event.button != 0 || !IsInteractable() || !part || !part->node->Parent()->GetRect()) return;
+    if (!IsInteractable() || !part || !part->node->Parent()->GetRect()) return;
     const Box track = part->node->Parent()->GetRect()->Local();
     const Vec2 at = Canvas::ToLocal(*part->node->Parent(), event.position) - track.min;
     const float length = vertical ? track.size.y : track.size.x;

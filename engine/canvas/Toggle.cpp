@@ -39,8 +39,8 @@ void Toggle::Set(bool on, bool tell) {
     if (tell) onValueChanged.Invoke(on);
 }
 
-void Toggle::OnPointerClick(PointerEvent& event) {
-    if (event.button == 0 && IsInteractable()) Flip();
+void Toggle::OnPointerClick(PointerEvent&) {
+    if (IsInteractable()) Flip();
 }
 
 }  // namespace engine

@@ -6,10 +6,10 @@
 
 namespace engine {
 
-void Fingers::Press(Id id, Vec2 at, int button) {
+void Fingers::Press(Id id, Vec2 at) {
     int finger = 0;
     while (std::any_of(down.begin(), down.end(), [&](auto& d) { return d.second == finger; })) ++finger;
-    if (down.emplace(id, finger).second) The<Input>().Press(at, finger, button);
+    if (down.emplace(id, finger).second) The<Input>().Press(at, finger);
 }
 
 void Fingers::Move(Id id, Vec2 at) {
@@ -30,6 +30,16 @@ void Fingers::Release(Id id, Vec2 at) {
 void Fingers::CancelAll() {
     for (auto& [id, finger] : down) The<Input>().Cancel(finger);
     down.clear();
+    for (const int button : {RightButton, MiddleButton}) The<Input>().Cancel(button);
+}
+
+void Fingers::TakeButton(const SDL_MouseButtonEvent& e) {
+    const Vec2 at = FromWindow(e.x, e.y);
+    const bool isDown = e.type == SDL_MOUSEBUTTONDOWN;
+    if (e.button == SDL_BUTTON_LEFT) return isDown ? Press(Mouse, at) : Release(Mouse, at);
+    if (e.button != SDL_BUTTON_RIGHT && e.button != SDL_BUTTON_MIDDLE) return;
+    const int button = e.button == SDL_BUTTON_RIGHT ? RightButton : MiddleButton;
+    isDown ? The<Input>().Press(at, button) : The<Input>().Release(at, button);
 }
 
 bool Fingers::Take(const SDL_Event& e) {
@@ -37,7 +47,7 @@ bool Fingers::Take(const SDL_Event& e) {
     const Vec2 touched{e.tfinger.x * size.x, (1 - e.tfinger.y) * size.y};
     switch (e.type) {
         case SDL_FINGERDOWN:
-            Press(touch, touched, 0);
+            Press(touch, touched);
             return true;
         case SDL_FINGERMOTION:
             Move(touch, touched);
@@ -46,18 +56,13 @@ bool Fingers::Take(const SDL_Event& e) {
             Release(touch, touched);
             return true;
         case SDL_MOUSEBUTTONDOWN:
-            if (down.contains(Mouse)) return true;  // one button at a time
-            mouseButton = e.button.button;
-            Press(Mouse, FromWindow(e.button.x, e.button.y),
-                  mouseButton == SDL_BUTTON_LEFT    ? 0
-                  : mouseButton == SDL_BUTTON_RIGHT ? 1
-                                                    : 2);
+        case SDL_MOUSEBUTTONUP:
+            TakeButton(e.button);
             return true;
         case SDL_MOUSEMOTION:
             Move(Mouse, FromWindow(e.motion.x, e.motion.y));
-            return true;
-        case SDL_MOUSEBUTTONUP:
-            if (e.button.button == mouseButton) Release(Mouse, FromWindow(e.button.x, e.button.y));
+            for (const int button : {RightButton, MiddleButton})
+                The<Input>().Move(FromWindow(e.motion.x, e.motion.y), button);
             return true;
         case SDL_MOUSEWHEEL: {
             const float way = e.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;

@@ -19,13 +19,13 @@ class Fingers {
   private:
     using Id = std::pair<SDL_TouchID, SDL_FingerID>;
     static constexpr Id Mouse{0, -1};
-    void Press(Id id, Vec2 at, int button);
+    void Press(Id id, Vec2 at);
     void Move(Id id, Vec2 at);
     void Release(Id id, Vec2 at);
+    void TakeButton(const SDL_MouseButtonEvent& event);
     Vec2 FromWindow(int x, int y) const { return {float(x) * scale.x, size.y - float(y) * scale.y}; }
 
     std::map<Id, int> down;
-    int mouseButton = 0;
     Vec2 scale{1, 1}, size;
 };
 

@@ -10,7 +10,7 @@ using engine::The;
 
 static const engine::Touch* Primary() {
     const auto& touches = The<engine::Input>().Touches();
-    return touches.empty() || touches.front().button != 0 ? nullptr : &touches.front();
+    return touches.empty() ? nullptr : &touches.front();
 }
 
 static Vec2 Pixel() { return Primary() ? Primary()->position : The<engine::Input>().Now().pointer; }

@@ -102,7 +102,7 @@ Task<APIErrorCode> UserService::UpdateBaseInfo(std::string name, std::string bda
                                                EPlayerAvatar avatar) {
     const auto status = co_await API::Send<API::UpdateBaseInfoAPI>(name, bday, comment, avatar);
     if (status == API::EResponseStatus::OK) co_return APIErrorCode::Success;
-    // While the player read about it, other answers may have come: theirs says nothing about this one.
+    // One that did not go out, or came back without an answer, has no code.
     const auto* model = API::ZQGameModel::GetInstance();
     const bool isKnown = status == API::EResponseStatus::Error && model && model->ApiInfo && model->ApiInfo->IsError();
     co_return isKnown ? APIErrorCode(model->ApiInfo->ErrorCode) : APIErrorCode::ErrorCodeFailed;

@@ -26,8 +26,8 @@ static constexpr int CoinsForGlass = 2;  // the category of the first tab
 static Task<> JumpToShop(int type, int subCategory) {
     if (type >= int(ShopType::NuvoDiamond) && type <= int(ShopType::Item))
         co_await ShopPanel::ShowAt(ShopType(type), subCategory);
-    else if (!ShopPanel::IsShown())
-        co_await PanelController::ShowTask<ShopPanel>();
+    else
+        co_await ShopPanel::ComeToFront();
 }
 
 void RegisterShop() {

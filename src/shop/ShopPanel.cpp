@@ -38,7 +38,11 @@ int IndexOf(ShopType type, int subCategory) {
 
 Task<> ShopPanel::ShowAt(ShopType type, int subCategory) {
     ShopDataController::Instance().firstTab = {type, subCategory};
-    if (!IsShown()) co_await PanelController::ShowTask<ShopPanel>();
+    co_await ComeToFront();
+}
+
+Task<> ShopPanel::ComeToFront() {
+    if (!PanelController::IsOnTop<ShopPanel>()) co_await PanelController::ShowTask<ShopPanel>();
 }
 
 bool ShopPanel::IsShown() {

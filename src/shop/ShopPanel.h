@@ -14,6 +14,8 @@ class ShopPanel : public Nuvo::UI::DialogPanel {
     // Opens it at that category, or at the first one where the tab has none of that number. Within the shop, the wish
     // is kept for the next time.
     static Task<> ShowAt(ShopType type, int subCategory);
+    // It may lie under other screens, which a return leads back to.
+    static Task<> ComeToFront();
     // Also while one of its dialogs lies over it.
     static bool IsShown();
 

@@ -13,10 +13,11 @@ Task<bool> Arrives(Nuvo::SceneManagement::SceneSwitcherInfo move) {
     });
     try {
         co_await arrival;
+        co_return true;
     } catch (const engine::CutOffError&) {
-        co_return false;
     }
-    co_return true;
+    co_await engine::Frames{1};  // a restart has cut it off as well: whoever waits is next
+    co_return false;
 }
 
 }  // namespace ZQ::Story

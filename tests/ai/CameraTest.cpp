@@ -84,8 +84,11 @@ TEST(SceneCamera, ZoomsWithinItsLimits) {
 
     app.input.Turn({0, -1}), app.Frames();
     EXPECT_EQ(size(), 2);
-    app.input.Press(app.middle, 0, 2), app.input.Turn({0, -1}), app.Frames(), app.Release(app.middle);
+    app.Press(app.middle, engine::MiddleButton), app.input.Turn({0, -1}), app.Frames();
     EXPECT_NEAR(size(), 2.9, 0.001);
+    app.ShowWidget();
+    app.Move({100, 100}), app.input.Turn({0, -1}), app.Frames(), app.Release({100, 100}, engine::MiddleButton);
+    EXPECT_NEAR(size(), 2.9, 0.001) << "over the interface";
 
     // A second finger that joins a long drag changes nothing by itself.
     app.Press({100, 540}), app.Move({900, 540}), app.Press({1000, 540}, 1), app.Frames(3);
@@ -94,6 +97,7 @@ TEST(SceneCamera, ZoomsWithinItsLimits) {
 
     engine::The<AiHooks>().isDressUpPanelActive = [] { return true; };
     Pinch(app, 100);
+    app.Press(app.middle, engine::MiddleButton), app.input.Turn({0, -1}), app.Frames();
     EXPECT_NEAR(size(), 2.9, 0.001);
 }
 

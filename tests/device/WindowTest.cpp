@@ -92,6 +92,19 @@ TEST_F(WindowTest, MouseAndFingersBecomeTouches) {
     EXPECT_FALSE(The<Device>().focused.Value());
 }
 
+TEST_F(WindowTest, TheOtherButtonsOfTheMouseAreNoFingers) {
+    Mouse(SDL_MOUSEBUTTONDOWN, 10, 100, SDL_BUTTON_MIDDLE);
+    Mouse(SDL_MOUSEBUTTONDOWN, 10, 100, SDL_BUTTON_RIGHT);
+    EXPECT_EQ(Next(), "");
+    Mouse(SDL_MOUSEMOTION, 20, 100);
+    Mouse(SDL_MOUSEBUTTONDOWN, 20, 100);
+    Mouse(SDL_MOUSEBUTTONUP, 20, 100, SDL_BUTTON_RIGHT);
+    EXPECT_EQ(Next(), "0Began 20,500;");
+    EXPECT_TRUE(The<Input>().Find(MiddleButton)->IsDown());
+    EXPECT_EQ(The<Input>().Find(MiddleButton)->position, (Vec2{20, 500}));
+    EXPECT_FALSE(The<Input>().Find(RightButton)->IsDown());
+}
+
 TEST_F(WindowTest, KeysAndText) {
     The<Input>().wantsText.Set(true);
     Key(SDLK_ESCAPE);

@@ -64,14 +64,14 @@ void Open(Place& place, const std::string& scene) {
     place.Frames(3);
 }
 
-void TapAt(Place& place, engine::Vec2 at, int button = 0) {
-    The<engine::Input>().Press(at, 0, button);
+void TapAt(Place& place, engine::Vec2 at, int finger = 0) {
+    The<engine::Input>().Press(at, finger);
     place.Frames();
-    The<engine::Input>().Release(at);
+    The<engine::Input>().Release(at, finger);
     place.Frames(2);
 }
 
-void TapGround(Place& place, Vec3 point, int button = 0) { TapAt(place, Place::OnScreen(point), button); }
+void TapGround(Place& place, Vec3 point, int finger = 0) { TapAt(place, Place::OnScreen(point), finger); }
 
 }  // namespace
 
@@ -318,7 +318,7 @@ TEST(PathDemos, AFlockGathersAroundTheTappedCellWhoeverSendsIt) {
     pooled->SetEnabled(false);
     controller->node->Add<PathController>();
     EXPECT_EQ(cellsAround({13.5f, 0, 5.5f}), 1u);
-    TapGround(place, {2.5f, 0, 2.5f}, 1);
+    TapGround(place, {2.5f, 0, 2.5f}, engine::RightButton);
     EXPECT_EQ(cellsAround({2.5f, 0, 2.5f}), 0u);
 
     const auto map = controller->node->Add<CreateMapFromImage>();

@@ -1,5 +1,6 @@
 // Screens write down their calls; one table proves the order of hooks, actions and callbacks, also when hooks fail.
 #include "content/TemplatePaths.h"
+#include "engine/canvas/Image.h"
 #include "engine/scene/World.h"
 #include "master/IConfigManager.h"
 #include "support/TestApp.h"
@@ -53,6 +54,11 @@ struct Bag : Written<DialogPanel> {
     std::string Name() const override { return "Bag"; }
     DESCRIBED
 };
+struct Notice : Written<DialogPanel> {
+    Notice() { m_MaskType = EPanelMaskType::None; }
+    std::string Name() const override { return "Notice"; }
+    DESCRIBED
+};
 struct Modal : Written<DialogPanel> {
     Modal() { m_IsNextPanelStay = true; }
     std::string Name() const override { return "Modal"; }
@@ -79,6 +85,7 @@ DESCRIBE_LAYOUT(Bar, NavigationPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Home, ViewPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Shop, ViewPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Bag, DialogPanel, FIELDS(), ACTIONS())
+DESCRIBE_LAYOUT(Notice, DialogPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Modal, DialogPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Bad, ViewPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Busy, ShortLoadingPanel, FIELDS(), ACTIONS())
@@ -101,6 +108,7 @@ struct PanelsApp : TestApp {
         ZQ::TemplatePaths::Add<Home>("Test/Home");
         ZQ::TemplatePaths::Add<Shop>("Test/Shop");
         ZQ::TemplatePaths::Add<Bag>("Test/Bag");
+        ZQ::TemplatePaths::Add<Notice>("Test/Notice");
         ZQ::TemplatePaths::Add<Modal>("Test/Modal");
         ZQ::TemplatePaths::Add<Bad>("Test/Bad");
         ZQ::TemplatePaths::Add<Busy>("Test/Busy");
@@ -246,6 +254,28 @@ TEST(Panels, AScreenThatReturnsUnderAnotherIsSwitchedOff) {
     EXPECT_FALSE(PanelController::Get<Bag>()->node->IsActive());
     journal.clear();
     EXPECT_EQ(app.Play({[] { Return(); }}), "Shop.hide Home.again returned ");
+}
+
+TEST(Panels, ADialogStaysInItsLightUnderANoticeAndMakesRoomForAFullScreen) {
+    PanelsApp app;
+    const auto light = [&] {
+        app.Seconds(1);
+        const auto layer = engine::The<engine::World>().FindNamed("Dialog");
+        const auto mask = layer->Find("mask");
+        const bool isDimmed = mask->IsActiveSelf() && mask->Get<engine::Image>()->color.a > 0.5f;
+        return std::pair(layer->Find("Bag")->IsActiveSelf(), isDimmed);
+    };
+    const std::pair open{true, true}, away{false, false};
+    app.Play({Show<Home>, Show<Bag>, Show<Notice>});
+    EXPECT_EQ(light(), open);
+    app.Play({[] { Return(); }});
+    EXPECT_EQ(light(), open);
+    app.Play({Show<Shop>});
+    EXPECT_EQ(light(), away);
+    app.Play({[] { Return(); }});
+    EXPECT_EQ(light(), open);
+    app.Play({[] { Return(); }});
+    EXPECT_EQ(light(), away);
 }
 
 TEST(Panels, AHideThatAShowOvertakesEnds) {

@@ -34,25 +34,22 @@ TEST_F(SoundComponentsTest, ButtonsSoundWhenTheyAreReallyUsed) {
     const struct {
         const char* what;
         const char* components;
-        int button;
         bool press, sounds;
     } cases[] = {
-        {"a click", R"("SoundSe": {"m_SoundName": "se_common_positive"}, "Button": {})", 0, false, true},
-        {"the other mouse button", R"("SoundSe": {"m_SoundName": "se_common_positive"}, "Button": {})", 1, false,
-         false},
-        {"only pressed", R"("SoundSe": {"m_SoundName": "se_common_positive"}, "Button": {})", 0, true, false},
-        {"on the press", R"("SoundSe": {"m_SoundName": "se_common_positive", "SeType": "Down"}, "Button": {})", 0, true,
+        {"a click", R"("SoundSe": {"m_SoundName": "se_common_positive"}, "Button": {})", false, true},
+        {"only pressed", R"("SoundSe": {"m_SoundName": "se_common_positive"}, "Button": {})", true, false},
+        {"on the press", R"("SoundSe": {"m_SoundName": "se_common_positive", "SeType": "Down"}, "Button": {})", true,
          true},
-        {"switched off", R"("SoundSe": {"m_SoundName": "se_common_positive"}, "Button": {"interactable": false})", 0,
+        {"switched off", R"("SoundSe": {"m_SoundName": "se_common_positive"}, "Button": {"interactable": false})",
          false, false},
-        {"muted", R"("SoundSe": {"m_SoundName": "se_common_positive", "m_CanSound": false}, "Button": {})", 0, false,
+        {"muted", R"("SoundSe": {"m_SoundName": "se_common_positive", "m_CanSound": false}, "Button": {})", false,
          false},
-        {"no control", R"("SoundSe": {"m_SoundName": "se_common_positive"})", 0, false, true},
+        {"no control", R"("SoundSe": {"m_SoundName": "se_common_positive"})", false, true},
     };
     for (auto& c : cases) {
         Node& node = app.Show(std::string(R"({"size": [200, 100], "Image": {}, )") + c.components + "}");
         auto& input = The<engine::Input>();
-        input.Press(app.MiddleOf(node), 0, c.button);
+        input.Press(app.MiddleOf(node));
         app.Frames();
         if (!c.press) input.Release(app.MiddleOf(node));
         app.Frames(2);

@@ -30,6 +30,11 @@ void CameraController::OnCreate() {
     node->GetOrAdd<EasyInput>();
 }
 
+// One of two fingers went down there.
+static bool IsOnInterface(const EventData& event) {
+    return event.GetTouchData(0)->isPointerOnGameObject || event.GetTouchData(1)->isPointerOnGameObject;
+}
+
 void CameraController::OnStart() {
     EasyInput& input = *EasyInput::Instance();
     input.AddLateUpdateListener(*this, TouchType::TouchBegin, 0, [this](auto& e) { OnTouchBegin(e); });
@@ -37,7 +42,7 @@ void CameraController::OnStart() {
     input.AddLateUpdateListener(*this, TouchType::TouchEnd, 0, [this](auto& e) { OnTouchEnd(e); });
     input.AddGlobalLateUpdateListener(*this, TouchType::TwoFingerBegin, [this](auto& e) { OnPinchBegin(e); });
     input.AddGlobalLateUpdateListener(*this, TouchType::TwoFinger, [this](auto& e) {
-        if (MayPinch(e) && IsPinchable() && mIsControllable) pinch->OnPinch(e.deltaTwoFingerDistance);
+        if (MayPinch(IsOnInterface(e)) && IsPinchable() && mIsControllable) pinch->OnPinch(e.deltaTwoFingerDistance);
     });
     input.AddGlobalLateUpdateListener(*this, TouchType::TwoFingerEnd, [this](auto&) {
         if (!IsLed() && IsPinchable() && mIsControllable) pinch->CancelPinch();
@@ -49,7 +54,10 @@ void CameraController::OnStart() {
 
 void CameraController::OnLateUpdate() {
     if (mIsMoveable) move->MoveCamera();
-    pinch->OnLateUpdate();
+    if (const float spread = pinch->ReadWheel(); spread != 0 && mIsControllable) {
+        const engine::Vec2 pointer = engine::The<engine::Input>().Now().pointer;
+        if (MayPinch(EventData::IsPointerOverUIObject(pointer))) pinch->OnPinch(spread);
+    }
 }
 
 void CameraController::IsMoveable(bool on) {
@@ -67,10 +75,8 @@ bool CameraController::MayDrag() const {
     return !rotate->IsCameraAutoRotate() && mIsControllable && mIsMoveable && !pinch->IsPinching();
 }
 
-bool CameraController::MayPinch(const EventData& event) const {
-    if (engine::The<AiHooks>().isDressUpPanelActive() || IsLed()) return false;
-    return isLimiterTouching ||
-           !(event.GetTouchData(0)->isPointerOnGameObject || event.GetTouchData(1)->isPointerOnGameObject);
+bool CameraController::MayPinch(bool isOnInterface) const {
+    return !isOnInterface && !IsLed() && !engine::The<AiHooks>().isDressUpPanelActive();
 }
 
 void CameraController::OnTouchBegin(const EventData& event) {
@@ -89,7 +95,7 @@ void CameraController::OnTouchEnd(const EventData& event) {
 }
 
 void CameraController::OnPinchBegin(const EventData& event) {
-    if (!MayPinch(event)) return;
+    if (!MayPinch(IsOnInterface(event))) return;
     move->CancelMove();
     pinch->CancelPinch();
 }

@@ -72,7 +72,7 @@ class CameraController : public SimpleSingleComponent<CameraController> {
     bool IsLed() const { return isFollowerMoving && isFollowerMoving(); }
     bool Counts(const EventData& event) const;
     bool MayDrag() const;
-    bool MayPinch(const EventData& event) const;
+    bool MayPinch(bool isOnInterface) const;
     void OnTouchBegin(const EventData& event);
     void OnTouch(const EventData& event);
     void OnTouchEnd(const EventData& event);

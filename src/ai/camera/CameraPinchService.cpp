@@ -9,13 +9,13 @@ float BaseCameraPinchService::Zoomed(float size, float spread) const {
     return std::max(minSize, std::min(size - spread * mPinchRadiu, maxSize));
 }
 
-void BaseCameraPinchService::OnLateUpdate() {
-    if (!IsPinchable) return;
-    constexpr int middleButton = 2;
+float BaseCameraPinchService::ReadWheel() {
+    if (!IsPinchable) return 0;
     constexpr float pixelsToALine = 100;
-    const auto& now = engine::The<engine::Input>().Now();
-    mIsPinching = std::ranges::any_of(now.touches, [](auto& t) { return t.button == middleButton && t.IsDown(); });
-    if (mIsPinching && now.wheel.y != 0) OnPinch(now.wheel.y * pixelsToALine);
+    const auto& input = engine::The<engine::Input>();
+    const auto* button = input.Find(engine::MiddleButton);
+    mIsPinching = button && button->IsDown();
+    return mIsPinching ? input.Now().wheel.y * pixelsToALine : 0;
 }
 
 void PerspectiveCameraPinchService::OnPinch(float spread) {

@@ -19,7 +19,8 @@ class BaseCameraPinchService {
 
     // By how many pixels the fingers have spread.
     virtual void OnPinch(float spread) = 0;
-    void OnLateUpdate();
+    // By how many pixels the wheel spreads two fingers in this frame: it counts while the middle button is held.
+    float ReadWheel();
 
   protected:
     float Zoomed(float size, float spread) const;

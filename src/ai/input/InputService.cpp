@@ -88,10 +88,12 @@ void BaseInputService::CheckTouchUp(TouchListeners& listeners, EventData& event)
 std::vector<engine::Touch> MobileInputService::Touches() const { return The<engine::Input>().Touches(); }
 
 std::vector<engine::Touch> StandardInputService::Touches() const {
-    std::vector<engine::Touch> buttons;
-    if (const auto* mouse = The<engine::Input>().Find(0); mouse && mouse->button <= 1)
-        buttons.emplace_back(*mouse).finger = mouse->button;
-    return buttons;
+    constexpr int buttons[] = {0, engine::RightButton};
+    std::vector<engine::Touch> touches;
+    for (const int finger : {0, 1})
+        if (const auto* press = The<engine::Input>().Find(buttons[finger]))
+            touches.emplace_back(*press).finger = finger;
+    return touches;
 }
 
 }  // namespace Graywick

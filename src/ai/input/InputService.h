@@ -22,7 +22,7 @@ class BaseInputService {
     static void CheckTouchUp(TouchListeners& listeners, EventData& event);
 };
 
-// Fingers as they are; the mouse is finger 0.
+// Fingers as they are.
 class MobileInputService : public BaseInputService {
     std::vector<engine::Touch> Touches() const override;
 };

@@ -79,10 +79,10 @@ void MagicCardsController::WatchSwipes(Ref<MagicCardsPanel> panel) {
     swipeDetector.Init(*this);
 }
 
-void MagicCardsController::OnBackBtn() {
+void MagicCardsController::OnBackBtn(int screen) {
     if (Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching()) return;
     SceneSwitch::Return()
-        .OnStart([] { PanelController::Return(); })
+        .OnStart([screen] { PanelController::Return({.record = screen}); })
         .OnComplete([] { engine::The<UiHooks>().playSound("bgm_home"); })
         .Play();
 }

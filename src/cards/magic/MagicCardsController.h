@@ -17,7 +17,7 @@ class MagicCardsController : public Component {
 
     void OnStart() override { Go(Begin()); }
     // Leaves for the scene before.
-    static void OnBackBtn();
+    static void OnBackBtn(int screen);  // which has that place in the return list
 
     void ChangeSeries(ESeries series);
     void Sort();

@@ -24,7 +24,7 @@ class MagicCardsPanel : public Nuvo::UI::ViewPanel {
 
     void OnInit() override;
     void OnShow() override;
-    void OnReturnBtn() override { MagicCardsController::OnBackBtn(); }
+    void OnReturnBtn() override { MagicCardsController::OnBackBtn(Record()); }
 
     ESeries SelectSeries = ESeries::Clear;  // the one that was shown last
     DESCRIBED

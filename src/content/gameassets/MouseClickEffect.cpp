@@ -32,7 +32,7 @@ void MouseClickEffect::OnDestroy() {
 
 void MouseClickEffect::OnUpdate() {
     for (const Touch& touch : The<Input>().Touches())
-        if (touch.phase == TouchPhase::Began && touch.button == 0) Play(touch.position);
+        if (touch.phase == TouchPhase::Began) Play(touch.position);
 }
 
 void MouseClickEffect::Play(Vec2 pos) {

@@ -17,17 +17,18 @@ DESCRIBE_LAYOUT(RVOController, Component, FIELDS(grid, rvo), ACTIONS())
 DESCRIBE_LAYOUT(DynamicNode, Component, FIELDS(grid), ACTIONS())
 DESCRIBE_LAYOUT(CameraFollow, Component, FIELDS(target, smooth), ACTIONS())
 
-static std::optional<Vec3> GroundUnder(bool (*counts)(const engine::Touch&)) {
+static std::optional<Vec3> GroundUnder(const engine::Touch& touch) {
     const auto camera = engine::Camera::Main();
-    for (const auto& touch : The<engine::Input>().Touches())
-        if (camera && counts(touch))
-            if (const auto hit = engine::Raycast(camera->ToRay(touch.position), SceneLayer::Mask(Grid::groundLayer)))
-                return hit->point;
-    return std::nullopt;
+    const auto hit =
+        camera ? engine::Raycast(camera->ToRay(touch.position), SceneLayer::Mask(Grid::groundLayer)) : std::nullopt;
+    return hit ? std::optional(hit->point) : std::nullopt;
 }
 
 static std::optional<Vec3> Tapped() {
-    return GroundUnder([](auto& touch) { return touch.button == 0 && touch.phase == engine::TouchPhase::Began; });
+    for (const auto& touch : The<engine::Input>().Touches())
+        if (touch.phase == engine::TouchPhase::Began)
+            if (const auto point = GroundUnder(touch)) return point;
+    return std::nullopt;
 }
 
 static auto SceneAgents() { return The<engine::World>().Root().GetAllInChildren<PathAgent>(); }
@@ -123,7 +124,8 @@ Task<> RVOController::SendTo(Vec3 point) {
 // ---- beside them ----
 
 void DynamicNode::OnUpdate() {
-    const auto point = GroundUnder([](auto& touch) { return touch.button == 1 && touch.IsDown(); });
+    const auto* press = The<engine::Input>().Find(engine::RightButton);
+    const auto point = press && press->IsDown() ? GroundUnder(*press) : std::nullopt;
     Node* const cell = point && grid ? grid->GetNode(*point) : nullptr;
     if (!cell || std::exchange(cell->IsBlock, true)) return;
     for (const auto& link : cell->Links()) grid->CalculateNeighbor(*link.neighbor);

@@ -34,7 +34,7 @@ void SimpleDemo::OnCreate() {
 
 void SimpleDemo::OnUpdate() {
     const auto* touch = engine::The<engine::Input>().Find(0);
-    if (!touch || touch->button != 0 || touch->phase != engine::TouchPhase::Began || !target) return;
+    if (!touch || touch->phase != engine::TouchPhase::Began || !target) return;
     if (EasyInput::CheckOverGameObject()) return;
     const auto hit = CameraController::Instance()->RaycastByDefaultTouch(SceneLayer::Mask(SceneLayer::Ground));
     if (!hit) return;

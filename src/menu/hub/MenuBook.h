@@ -18,13 +18,13 @@ class MenuBook : public Component {
 
     // Dropped while it is moving, or the book is closed.
     void ToggleSubpanel();
+    void SubPanelForceClose();
     bool IsSubpanelOpen() const { return isSubpanelOpen; }
     // Its buttons count only when it has faded in.
     bool IsSubpanelReady() const { return isSubpanelOpen && CollectionSubpanel->alpha >= 1; }
     DESCRIBED
 
   private:
-    void SubPanelForceClose();
     void TurnArrow();
 
     Ref<engine::Rect> ExpandPanel;

@@ -88,6 +88,7 @@ void ZQMainMenuPanel::Slide(bool in) {
 
 void ZQMainMenuPanel::SetMode(MenuMode mode) {
     engine::The<HubState>().mode = currentMode = mode;
+    book->SubPanelForceClose();
     const bool isRoom = mode == MenuMode::MyRoom;
     for (auto& part : MyRoomContent) part->SetActive(isRoom);
     for (auto& part : TownContent) part->SetActive(!isRoom);

@@ -16,9 +16,14 @@ void RankUpDC::Celebrate(int from, int to) {
     if (!std::exchange(isWaiting, true)) Go(Show());
 }
 
+// The dialog that tells what brought the rise comes first. It may lead far away, and would sweep away a celebration that
+// lies beneath it.
 Task<> RankUpDC::Show() {
     co_await engine::Frames{1};
-    co_await engine::Until([] { return !Mission::MissionDataController::Instance().IsGetReward(); });
+    co_await engine::Until([] {
+        return !Mission::MissionDataController::Instance().IsGetReward() && !PanelController::IsGuard() &&
+               PanelController::StackActionCount() == 0 && PanelController::OpenDialogs() == 0;
+    });
     isWaiting = false;
     PanelController::Show<RankUpEffect>();
     PanelController::Show<Rank::RankUpPanel>();

@@ -125,7 +125,8 @@ void ZQApiLogic::OnComplete(std::string_view data) {
         return OnError(long(GameEngine::API::ENetworkStatus::BrokenAnswer), "the answer has no ApiInfo");
     }
     GDebug::Trace.LogFormat("IsError: {0}", model->ApiInfo->IsError());
-    if (model->ApiInfo->IsError()) return OnError(200, data);
+    refusal = model->ApiInfo->IsError() ? std::make_shared<ZQAPIInformation>(*model->ApiInfo) : nullptr;
+    if (refusal) return OnError(200, data);
 
     if (!OnSuccess()) return RunErrorAction();
     if (model->UpdateInfo)
@@ -142,7 +143,9 @@ void ZQApiLogic::OnError(long networkStatus, std::string_view error) {
     ErrorRoutes::Handle(shared_from_this(), networkStatus, error);
 }
 
+// While the player read about it, others have had their answers.
 void ZQApiLogic::RunErrorAction() {
+    if (refusal) ZQGameModel::GetInstance()->ApiInfo = std::exchange(refusal, nullptr);
     if (onError) onError();
     if (awaited) awaited->Succeed(EResponseStatus::Error);
 }

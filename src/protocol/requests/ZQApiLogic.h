@@ -12,6 +12,8 @@
 
 namespace ZQ::API {
 
+class ZQAPIInformation;
+
 // How an awaited request ended. Refused: the same one is already waiting to be sent.
 enum class EResponseStatus { Error = 0, OK = 1, Refused = 2 };
 
@@ -64,7 +66,7 @@ class ZQApiLogic : public GameEngine::API::IApiLogic, public std::enable_shared_
     void Resend();
     // Sends it to the review server from now on. False when that address is not allowed, or it went there before.
     bool Redirect(const std::string& reviewUrl);
-    // Ends it without success: whoever waits for it goes on.
+    // Ends it without success: whoever waits for it goes on, and finds in ApiInfo what the server said to this request.
     void RunErrorAction();
     // Somebody waits for its end, or gave an action for a failure.
     bool HasErrorAction() const { return onError || awaited; }
@@ -104,6 +106,7 @@ class ZQApiLogic : public GameEngine::API::IApiLogic, public std::enable_shared_
     Fields parameters, headers;
     Action onComplete, onError;
     std::shared_ptr<engine::TaskState<EResponseStatus>> awaited;
+    std::shared_ptr<ZQAPIInformation> refusal;
     bool isSeen, isRedirected = false;
 };
 

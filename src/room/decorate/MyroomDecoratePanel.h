@@ -40,6 +40,7 @@ class MyroomDecoratePanel : public Nuvo::UI::ViewPanel {
 
     void OnInit() override;
     void OnShow() override;
+    Task<> Refresh() override { return engine::Finished<>(); }  // what is being edited is nowhere else
     DESCRIBED
 
   private:

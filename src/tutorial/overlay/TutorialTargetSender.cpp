@@ -1,6 +1,7 @@
 #include "tutorial/overlay/TutorialTargetSender.h"
 
 #include "engine/canvas/Button.h"
+#include "engine/canvas/Toggle.h"
 #include "engine/core/Clock.h"
 #include "frame/log/GDebug.h"
 #include "tutorial/TutorialFlow.h"
@@ -109,6 +110,10 @@ void TutorialStepCallbackOnce::OnCreate() {
     if (!handler) handler = node->Add<engine::Button>();
     if (auto* button = dynamic_cast<engine::Button*>(handler.Get())) {
         button->onClick.AddListener(*this, [this] { OnClick(); });
+        return;
+    }
+    if (auto* toggle = dynamic_cast<engine::Toggle*>(handler.Get())) {
+        toggle->onValueChanged.AddListener(*this, [this](bool) { OnClick(); });
         return;
     }
     engine::The<engine::Pointers>().clicked.Connect(

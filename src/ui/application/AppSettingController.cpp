@@ -63,7 +63,13 @@ void AppSettingController::ToInDownload() {
     GDebug::Important.Log("----- ToInDownload -----");
     auto& show = The<UiHooks>().showDownloadingPanel;
     if (!show) return ToInGame();
-    SceneSwitch(ESceneName::DOWNLOADING).OnComplete(show).BlockHideLoading().Play();
+    SceneSwitch(ESceneName::DOWNLOADING)
+        .OnComplete([show] {
+            PanelController::Clean(true);  // the player may have been anywhere
+            show();
+        })
+        .BlockHideLoading()
+        .Play();
 }
 
 }  // namespace ZQ

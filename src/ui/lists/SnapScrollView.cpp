@@ -117,7 +117,7 @@ void SnapScrollView::EndMove() {
 
 // A finger may take the page while it still moves: the movement counts as done, and the page stays where it is seen.
 void SnapScrollView::OnPointerBeginDrag(engine::PointerEvent& event) {
-    if (IsMove && event.button == 0) {
+    if (IsMove) {
         const Vec2 at = content->AnchoredPosition();
         const float rest = at.x - PageAt(currentIndex);
         tween.Complete();

@@ -17,6 +17,10 @@ void MoviePlayer::OnCreate() {
     if (screen) screen->movie.status.changed.Connect(*this, [this](Status status) { OnStatus(status); });
 }
 
+void MoviePlayer::OnDestroy() {
+    if (playState == PlayState::Playing) ShowTouches(true);
+}
+
 void MoviePlayer::Dispose() {
     OnErrorReceived = nullptr;
     OnPrepareCompleted = OnStarted = OnEnd = OnCompleted = nullptr;

@@ -20,6 +20,7 @@ class MoviePlayer : public Nuvo::UI::UIComponent {
     std::function<void()> OnPrepareCompleted, OnStarted, OnEnd, OnCompleted;
 
     void OnCreate() override;
+    void OnDestroy() override;
     void Dispose();
 
     PlayState State() const { return playState; }

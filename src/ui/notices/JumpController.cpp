@@ -44,6 +44,7 @@ Task<> JumpController::Go(EJump jump, int arg1, int arg2, std::function<void()> 
         co_await Travel(jump, arg1);
         co_await OpenPlace(jump, arg1, arg2);
         co_await Seconds{0.1};
+    } catch (const engine::CutOffError&) {  // its screens have gone, with a restart perhaps
     } catch (...) {
         engine::ReportFault("jump to " + engine::NameOf(jump), std::current_exception());
     }

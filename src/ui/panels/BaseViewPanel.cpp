@@ -101,6 +101,7 @@ Task<> BaseViewPanel::Animate(bool in, bool withAnimation) {
 }
 
 void BaseViewPanel::DisableView() {
+    isAway = true;
     if (isHideDestroy())
         node->Destroy();
     else

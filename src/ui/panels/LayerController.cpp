@@ -60,7 +60,7 @@ Task<Ref<BaseViewPanel>> LayerController::Create(PanelId type) {
 }
 
 void LayerController::Place(BaseViewPanel& panel) {
-    ShowMask(panel.maskType());
+    ShowMask(panel);
     panel.node->SetAsLast();
     panel.node->SetActive(true);
 }
@@ -111,14 +111,17 @@ Task<> LayerController::Hide(PanelId type, bool isTransition) {
 }
 
 Task<> LayerController::Hide(Ref<BaseViewPanel> panel, bool isTransition) {
-    HideMask();
+    if (masked == panel && !(isTransition && panel->IsStay())) HideMask();
     if (before) before(*panel);
     co_await panel->Hide(isTransition);
     if (panel && after) after(*panel);
 }
 
 void LayerController::Dismiss(PanelId type) {
-    if (const auto panel = Get(type)) Go(panel->Hide(false));
+    const auto panel = Get(type);
+    if (!panel) return;
+    if (masked == panel) HideMask();
+    Go(panel->Hide(false));
 }
 
 Ref<BaseViewPanel> LayerController::Abandon(PanelId type, bool isTransition) {
@@ -165,11 +168,12 @@ Ref<BaseViewPanel> LayerController::Get(PanelId type) const {
 
 // ---- the mask: while it stands, touches do not pass it ----
 
-void LayerController::ShowMask(EPanelMaskType type) {
-    if (type == EPanelMaskType::None) return;
+void LayerController::ShowMask(BaseViewPanel& panel) {
+    if (panel.maskType() == EPanelMaskType::None) return;  // it may lie over one that has stayed, with its mask
+    masked = panel;
     mask->SetAsLast();
     mask->SetActive(true);
-    FadeMask(type == EPanelMaskType::MaskBlack ? 0.6f : 0, 0.5f, nullptr);
+    FadeMask(panel.maskType() == EPanelMaskType::MaskBlack ? 0.6f : 0, 0.5f, nullptr);
 }
 
 void LayerController::HideMask() {

@@ -21,7 +21,7 @@ class LayerController : public UIComponent {
     Task<Ref<BaseViewPanel>> Show(PanelId type, bool isReturn, int record = 0);
     Task<Ref<BaseViewPanel>> Show(std::shared_ptr<BaseParentData> data, int record = 0);
     Task<> Hide(PanelId type, bool isTransition);
-    // Switches off one that another screen covers. Mask and header are that one's, and stay as they are.
+    // Switches off one that another screen covers. The header is that one's, and stays as it is.
     void Dismiss(PanelId type);
     // Shows or hides beside the queue. One that fails costs its panel, and leaves nothing over the others.
     Task<Ref<BaseViewPanel>> Toggle(PanelId type, bool value);
@@ -63,13 +63,14 @@ class LayerController : public UIComponent {
     Task<> Hide(Ref<BaseViewPanel> panel, bool isTransition);
     void HideAll(const std::function<bool(BaseViewPanel&)>& fits);
     void Place(BaseViewPanel& panel);
-    void ShowMask(EPanelMaskType type);
+    void ShowMask(BaseViewPanel& panel);
     void HideMask();
     void FadeMask(float alpha, float seconds, std::function<void()> then);
 
     EPanelLayerType layer = EPanelLayerType::None;
     std::map<PanelId, Entry> entries;
     Ref<Node> mask;
+    Ref<BaseViewPanel> masked;  // what it lies behind
     engine::Tween maskTween;
 };
 

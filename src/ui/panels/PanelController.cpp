@@ -177,6 +177,11 @@ int PanelController::TransitionPanelCount() {
     return root ? int(root->stack.Records().size()) : 0;
 }
 
+PanelId PanelController::Top() {
+    auto root = Root();
+    return root && !root->stack.Records().empty() ? root->stack.Records().back().m_Type : nullptr;
+}
+
 int PanelController::StackActionCount() {
     auto root = Root();
     return root ? int(root->stack.ActionCount()) : 0;

@@ -85,6 +85,11 @@ class PanelController {
     // Lets the animations of long loading panels begin again, after a scene has been loaded.
     static void ReActiveLongLoading();
     static int TransitionPanelCount();
+    // It is the last screen of the return list.
+    template <class TPanel>
+    static bool IsOnTop() {
+        return Top() == &panelOf<TPanel>;
+    }
     static int StackActionCount();
     static int OpenDialogs();
     // The player is asked about a failed request, or is about to be; it stands as soon as it can be answered.
@@ -112,6 +117,7 @@ class PanelController {
 
   private:
     static Ref<PanelRoot> Root();
+    static PanelId Top();
     static void Open(PanelId type, std::shared_ptr<BaseParentData> data, ScreenStackInfo::Callback callback);
     static void QueueReturn(ScreenStackInfo info, bool isFirst, std::function<void(bool)> callback);
     static Task<Ref<BaseViewPanel>> ToggleLayer(PanelId type, bool value);

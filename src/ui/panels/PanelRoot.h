@@ -19,6 +19,8 @@ class PanelRoot : public UIComponent {
     // Whether touches are kept from the panels.
     bool IsGuarded() const;
     void ShowGuard();
+    // As that panel wants it.
+    void ShowHeader(BaseViewPanel& panel);
 
     ScreenStack stack{*this};
     Questions questions{*this};
@@ -31,7 +33,6 @@ class PanelRoot : public UIComponent {
     Ref<LayerController> CreateLayer(EPanelLayerType type);
     void PlaceLayers();
     void CreateGuard();
-    void ShowHeader(BaseViewPanel& panel);
     Task<> ShowHeaderTask(Ref<LayerController> layer, PanelId header, EHeaderType type);
     void UpdateHeader(BaseViewPanel& panel);
     std::map<EPanelLayerType, Ref<LayerController>> layers;

@@ -1,5 +1,7 @@
 #include "ui/panels/ScreenStack.h"
 
+#include <ranges>
+
 #include "frame/log/GDebug.h"
 #include "ui/panels/InTime.h"
 #include "ui/panels/PanelController.h"
@@ -206,6 +208,7 @@ Task<> ScreenStack::RunShow(Info info) {
         panel = co_await ShowTop();
     } else {
         co_await HideTop(true);
+        MakeRoom(type->layer);
         if (records.empty() || records.back().m_Type != type || records.back().m_ParentData != info.parentData)
             records.push_back({type, info.parentData, nextRecord++});
         panel = co_await Present(records.back(), false);
@@ -214,8 +217,26 @@ Task<> ScreenStack::RunShow(Info info) {
     if (!panel && IsScreen(type) && !info.record) co_await ShowTop();
 }
 
+// Dialogs that have stayed to be seen would lie in front of a full screen.
+void ScreenStack::MakeRoom(EPanelLayerType layer) {
+    if (layer != EPanelLayerType::View) return;
+    for (auto& record : records)
+        if (record.m_Type->layer == EPanelLayerType::Dialog) root.Layer(EPanelLayerType::Dialog).Dismiss(record.m_Type);
+}
+
+// A screen that leaves the header as it is gets back the one with which it was opened: that of a screen before it.
+void ScreenStack::RestoreHeader() {
+    for (auto& record : std::views::reverse(records)) {
+        const auto panel = root.Layer(record.m_Type->layer).Get(record.m_Type);
+        if (!panel || panel->headerType() == EHeaderType::Stay) continue;
+        if (&record != &records.back()) root.ShowHeader(*panel);
+        return;
+    }
+}
+
 // The last screen of the list that can be shown.
 Task<ScreenStack::Panel> ScreenStack::ShowTop() {
+    RestoreHeader();
     while (!records.empty())
         if (const Panel panel = co_await Present(records.back(), true)) co_return panel;
     co_return nullptr;

@@ -83,6 +83,8 @@ class ScreenStack {
     Task<Panel> ShowTop();
     Task<Panel> Present(ScreenTransitionInfo screen, bool isReturn);
     Task<Panel> TryToShow(ScreenTransitionInfo screen, bool isReturn);
+    void MakeRoom(EPanelLayerType layer);
+    void RestoreHeader();
     ScreenTransitionInfo* Find(int record);
     void Forget(int record);
     static void Answer(const Info& info, Panel panel);

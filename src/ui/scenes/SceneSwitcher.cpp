@@ -27,8 +27,10 @@ SceneSwitcherInfo& SceneSwitcherInfo::BlockHideLoading() { return isAutoHideLoad
 
 void SceneSwitcherInfo::Play(UI::PanelId loading) const { Go(SceneSwitcher::Instance().Switch(*this, loading)); }
 
-// A loading screen on its way out covers nothing: the scene would change before the player's eyes.
+// A loading screen on its way out covers nothing: the scene would change before the player's eyes. Until the new one
+// stands, the old scene's buttons would still answer.
 static Task<> Cover(UI::PanelId loading) {
+    const InputGuard guard(InputGuard::System);
     constexpr double Patience = 3;
     const double end = engine::The<engine::Clock>().Unscaled() + Patience;
     while (PanelController::IsLongLoadingLeaving() && engine::The<engine::Clock>().Unscaled() < end)

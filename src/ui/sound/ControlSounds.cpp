@@ -18,7 +18,6 @@ void SoundSe::Answer(const engine::PointerEvent& event, ESeType type) {
 }
 
 bool SoundSe::IsButtonClick(const engine::PointerEvent& event) const {
-    if (event.button != 0) return false;
     Ref<engine::Control> control = node->Get<engine::Button>();
     if (!control) control = node->Get<engine::Toggle>();
     if (!control) return event.hit == node;

@@ -66,8 +66,7 @@ void TapScaleAnim::OnCreate() {
     hitArea->Add<engine::HitArea>();
 }
 
-void TapScaleAnim::OnPointerDown(engine::PointerEvent& event) {
-    if (event.button != 0) return;
+void TapScaleAnim::OnPointerDown(engine::PointerEvent&) {
     if (auto button = node->Get<engine::Button>(); button && !button->IsInteractable()) return;
     ScaleTo(m_AnimScale * BaseScale, m_AnimTime);
 }

@@ -33,7 +33,7 @@ bool Nuvo_Button::CanClick() const { return MayClick(); }
 
 void Nuvo_Button::OnPointerClick(engine::PointerEvent& event) {
     if (!IsInteractable() || !ButtonController::Instance().Accept(CanClick())) return;
-    if (event.button == 0) OnPress();
+    OnPress();
     Button::OnPointerClick(event);
 }
 
@@ -41,7 +41,7 @@ bool Nuvo_Toggle::CanChange() const { return MayClick(); }
 
 void Nuvo_Toggle::OnPointerClick(engine::PointerEvent& event) {
     if (!IsInteractable() || !ButtonController::Instance().Accept(CanChange())) return;
-    if (event.button == 0) OnPress();
+    OnPress();
     Toggle::OnPointerClick(event);
 }
 

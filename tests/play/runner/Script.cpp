@@ -27,7 +27,6 @@
 #include "master/ZQLanguagePaths.h"
 #include "master/ZQMasterDataPaths.h"
 #include "standin/server/Server.h"
-#include "startup/account/PasswordDialog.h"
 #include "startup/variant/StartUpPanel.h"
 #include "story/StoryController.h"
 #include "tests/support/LongRun.h"
@@ -104,6 +103,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"owns", 2, 2, [](Script& s, const Words& w) { s.Owns(w); }},
         {"press", 2, 2, [](Script& s, const Words& w) { s.KeepPressed(w); }},
         {"touch", 2, 5, [](Script& s, const Words& w) { s.TouchPlace(w); }},
+        {"mouse", 4, 5, [](Script& s, const Words& w) { s.HoldMouse(w); }},
         {"stroke", 3, 99, [](Script& s, const Words& w) { s.TouchWorld(w); }},
         {"hold", 3, 99, [](Script& s, const Words& w) { s.TouchWorld(w); }},
         {"fingers", 3, 3, [](Script& s, const Words& w) { s.Fingers(w); }},
@@ -149,8 +149,6 @@ const std::vector<Script::Order>& Script::Orders() {
         {"watch", 3, 3, [](Script& s, const Words& w) { s.Watch(int(Number(w[IsLongRun() ? 3 : 1]))); }},
         {"account", 1, 1, [](Script&, const Words& w) { ChangeAccount(w[1]); }},
         {"variant", 0, 0, [](Script&, const Words&) { Nuvo::UI::PanelController::Show<ZQ::StartUp::StartUpPanel>(); }},
-        {"password", 0, 0,
-         [](Script&, const Words&) { Nuvo::UI::PanelController::Show<ZQ::Password::PasswordDialog>(); }},
         {"note", 1, 1, [](Script& s, const Words& w) { s.Note(w); }},
         {"random", 1, 5, [](Script& s, const Words& w) { s.Random(w); }},
         {"newcomer", 0, 0, [](Script& s, const Words&) { s.Newcomer(); }},
@@ -301,15 +299,35 @@ void Script::KeepPressed(const Words& words) {
     client->Frames(2);
 }
 
-void Script::TouchPlace(const Words& words) {
+// Two of the words, as pixels.
+static Vec2 Way(const std::vector<std::string>& words, std::size_t at) {
     const Vec2 screen = The<Screen>().Size();
-    const float scale = std::min(screen.x / Screen::Design.x, screen.y / Screen::Design.y);
-    const auto pixels = [&](std::size_t at) {
-        return Vec2{float(Number(words[at])), float(Number(words[at + 1]))} * scale;
-    };
-    if (words.size() == 3) return client->Tap(screen * 0.5f + pixels(1));
+    return Vec2{float(Number(words[at])), float(Number(words[at + 1]))} *
+           std::min(screen.x / Screen::Design.x, screen.y / Screen::Design.y);
+}
+
+static Vec2 Place(const std::vector<std::string>& words, std::size_t at) {
+    return The<Screen>().Size() * 0.5f + Way(words, at);
+}
+
+void Script::TouchPlace(const Words& words) {
+    if (words.size() == 3) return client->Tap(Place(words, 1));
     if (words.size() != 6 || words[3] != "by") throw ScriptError("expected: touch X Y by X Y");
-    client->Drag(screen * 0.5f + pixels(1), pixels(4), 10, false);
+    client->Drag(Place(words, 1), Way(words, 4), 10, false);
+}
+
+void Script::HoldMouse(const Words& words) {
+    if (words[1] != "right" && words[1] != "middle") throw ScriptError("expected: mouse right or middle");
+    const int button = words[1] == "right" ? RightButton : MiddleButton;
+    const Vec2 at = Place(words, 2);
+    auto& input = The<Input>();
+    input.Move(at);
+    input.Press(at, button);
+    client->Frames(int(Number(words[4]) * 60));
+    if (words.size() == 6) input.Turn({0, float(Number(words[5]))});
+    client->Frames(1);
+    input.Release(at, button);
+    client->Frames(2);
 }
 
 void Script::Drag(const Words& words) {

@@ -10,6 +10,7 @@
 //     sweep Garden/MaterialBubble    one finger over all things in the world that have this name
 //     press Polish 2.5               keeps a finger on it for so many seconds
 //     touch -300 120                 at a place, in the layout's units from the middle; "by 400 0" after it flicks
+//     mouse middle 0 0 1.5 3         that button, held there for so many seconds, while the wheel turns by so many lines
 //     stroke 6 0 6 to 2 1 3 to ...   a place in the world; lifted there, or at the last of the others
 //     hold 6 0 6 to 2 0 3            the same after a long press
 //     fingers 500 seed 7             two fingers go down, move and lift at random
@@ -58,7 +59,6 @@
 //     copy CopyButton                taps it; "noted" stands for what that has put on the clipboard
 //     account watched                it says that the opening movie was seen; "account damaged": its file is cut off
 //     variant                        opens the title that is a panel, to which nothing leads
-//     password                       opens the dialog for the transfer password, to which no screen leads
 //     watch 5 long 60                so many minutes at ten times the speed, in which the characters must thrive
 //     note PlayerId                  keeps the last word of its text; "noted" stands for it from then on
 //     random 20000 seed 7            taps whatever can be tapped; "long 50000" after it is the count in a long run
@@ -119,6 +119,7 @@ class Script {
     void Owns(const Words& words);
     void KeepPressed(const Words& words);
     void TouchPlace(const Words& words);
+    void HoldMouse(const Words& words);
     void TouchWorld(const Words& words);
     void Fingers(const Words& words);
     void ExpectRoom(const Words& words);
