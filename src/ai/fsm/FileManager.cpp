@@ -6,6 +6,7 @@
 #include "engine/core/App.h"
 #include "engine/core/Files.h"
 #include "frame/files/Digest.h"
+#include "frame/files/PathUtility.h"
 #include "frame/log/GDebug.h"
 
 namespace Graywick::AI::FSM::FileManager {
@@ -119,9 +120,7 @@ std::string AssetDataPathToSystemPath(std::string path) {
     return at == path.npos ? path : ContentFolder() + path.erase(at, Assets.size());
 }
 
-std::string SystemPathToAssetDataPath(const std::string& path) {
-    return path.find(ContentFolder()) == path.npos ? path : std::string(Assets) + path.substr(ContentFolder().size());
-}
+std::string SystemPathToAssetDataPath(const std::string& path) { return Nuvo::IO::PathUtility::ToAssetsPath(path); }
 
 std::string AssetDataPathToResourcesPath(const std::string& path) {
     const auto at = path.find(Resources);
