@@ -225,16 +225,20 @@ void Canvas::Place() {
     }
 }
 
-void Stacking::Clip(Placed& what, const Placed& window) {
-    what.clip = Meet(what.clip, Around(window.placing, window.Local()));
+Box Stacking::Clip(const Placed& what, const Placed& window, Box box) {
+    return Meet(what.clip, Around(window.placing, box));
 }
 
-static std::vector<Placed*> BackToFront(const Node& canvas, std::vector<Placed>& places) {
+static std::vector<Placed*> BackToFront(const Ref<Stacking>& stacking, std::vector<Placed>& places) {
     std::vector<Placed*> order;
     order.reserve(places.size());
     for (auto& p : places) order.push_back(&p);
-    if (auto stacking = canvas.Get<Stacking>()) stacking->Stack(order);
+    if (stacking) stacking->Stack(order);
     return order;
+}
+
+static std::span<const Box> ClipsOf(const Ref<Stacking>& stacking, const Placed& place) {
+    return stacking ? stacking->ClipsOf(place) : std::span(&place.clip, 1);
 }
 
 void Canvas::Draw(Painter& painter) {
@@ -242,16 +246,18 @@ void Canvas::Draw(Painter& painter) {
     Place();
     const float scale = Scale();
     const Color pale = The<Theme>().pale;
-    for (const Placed* place : BackToFront(*node, places)) {
+    const auto stacking = node->Get<Stacking>();
+    for (const Placed* place : BackToFront(stacking, places)) {
         const Placed& p = *place;
         if (p.alpha <= 0) continue;
-        for (int g = p.firstGraphic; g < p.endGraphic; ++g) {
-            Graphic& graphic = *graphics[std::size_t(g)];
-            painter.Place(p.placing, p.alpha, p.clip, scale);
-            painter.Pale(pale, p.paleness);
-            if (p.sink != 0 && graphic.sink == 0 && graphic.Lip() == 0) painter.Shift({0, -p.sink});
-            Guarded("Paint", graphic.scope.state, [&] { graphic.Paint(painter, p.Local()); });
-        }
+        for (int g = p.firstGraphic; g < p.endGraphic; ++g)
+            for (const Box& clip : ClipsOf(stacking, p)) {
+                Graphic& graphic = *graphics[std::size_t(g)];
+                painter.Place(p.placing, p.alpha, clip, scale);
+                painter.Pale(pale, p.paleness);
+                if (p.sink != 0 && graphic.sink == 0 && graphic.Lip() == 0) painter.Shift({0, -p.sink});
+                Guarded("Paint", graphic.scope.state, [&] { graphic.Paint(painter, p.Local()); });
+            }
     }
 }
 
@@ -259,10 +265,12 @@ std::vector<Ref<Node>> Canvas::Hit(Vec2 pixel) {
     Arrange();
     Place();
     std::vector<Ref<Node>> hits;
-    const auto order = BackToFront(*node, places);
+    const auto stacking = node->Get<Stacking>();
+    const auto order = BackToFront(stacking, places);
+    const auto isSeen = [pixel](const Box& clip) { return clip.Contains(pixel); };
     for (auto i = order.size(); i-- > 0;) {
         const Placed& p = *order[i];
-        if (!p.takesTouches || !p.clip.Contains(pixel)) continue;
+        if (!p.takesTouches || !std::ranges::any_of(ClipsOf(stacking, p), isSeen)) continue;
         for (int g = p.firstGraphic; g < p.endGraphic; ++g) {
             Graphic& graphic = *graphics[std::size_t(g)];
             if (!graphic.raycastTarget || !graphic.Hits(p.Local(), p.placing.Back(pixel))) continue;

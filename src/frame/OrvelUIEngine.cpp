@@ -41,6 +41,7 @@ void OrvelUIEngine::OnCreate() {
         GDebug::Warning.Log("OrvelUIEngine.Instance already exists, self-destructing.");
         return Destroy();
     }
+    GDebug::Trace.Log("... setting OrvelUIEngine.Instance");
     engine::The<Only>().engine = this;
     if (Camera()) calculateConstants();
 }
@@ -52,6 +53,7 @@ Ref<engine::Camera> OrvelUIEngine::Camera() {
 
 // The reference is a screen of 1920 x 1080 pixels. Afterwards a pixel is a hundredth of a unit on every screen.
 void OrvelUIEngine::calculateConstants() {
+    GDebug::Trace.Log("OrvelUIEngine.calculateConstants()");
     auto& c = engine::The<Only>().constants = {};
     const Vec2 pixels = engine::The<engine::Screen>().Size();
     const float unitsToPixel = uiCamera->ToWorld({1, 0}, c.UI_DISTANCE).x - uiCamera->ToWorld({0, 0}, c.UI_DISTANCE).x;
@@ -68,6 +70,17 @@ void OrvelUIEngine::calculateConstants() {
     c.ORTHO_SCALE = {c.ORTHO_MAGIC, c.ORTHO_MAGIC, c.ORTHO_MAGIC};
     c.SCREEN_SIZE_FACTOR = c.MAGIC_RATIO / c.ORTHOGRAPHIC_ADJUSTMENT;
     c.SCREEN_SPACE_PX = {{}, pixels};
+    const auto tell = [](const char* name, const auto& value) {
+        GDebug::Important.LogFormat("CONSTANTS.{0}: {1}", name, value);
+    };
+    tell("PIXELS_PER_UNIT", c.PIXELS_PER_UNIT);
+    tell("ORTHOGRAPHIC_ADJUSTMENT", c.ORTHOGRAPHIC_ADJUSTMENT);
+    tell("PX_TO_WORLD", c.PX_TO_WORLD);
+    tell("ORTHO_MAGIC", c.ORTHO_MAGIC);
+    tell("UI_CAMERA_SIZE_PX", engine::Format("({0:F1}, {1:F1}, 0.0)", pixels.x, pixels.y));
+    tell("ASPECT_ADJUSTMENT", c.ASPECT_ADJUSTMENT);
+    tell("MAGIC_RATIO", c.MAGIC_RATIO);
+    tell("SCREEN_SIZE_FACTOR", c.SCREEN_SIZE_FACTOR);
 }
 
 bool OrvelUISceneController::StartOrvelUI() {

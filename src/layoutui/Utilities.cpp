@@ -2,6 +2,7 @@
 
 #include "frame/log/GDebug.h"
 #include "layoutui/LayoutEngine.h"
+#include "layoutui/items/TouchBox.h"
 
 namespace OrvelUI {
 
@@ -34,6 +35,16 @@ Ref<OrvelUI_Item> Create::SpriteObject(SpritePtr sprite, ImageType drawMode, Vec
     item->SortingOrder(sortingOrder);
     item->GetOrAdd<ItemSprite>()->Show(std::move(sprite), drawMode, pxSize);
     return item;
+}
+
+void CoverScreen(const Component& owner, OrvelUI_Item& item) {
+    const auto cover = [item = Ref(&item)] {
+        const Vec2 size = LayoutEngine::Current().ScreenSize();
+        item->node->GetRect()->SetSize(size);
+        item->GetOrAdd<TouchBox>()->size = size;
+    };
+    cover();
+    The<engine::Screen>().changed.Connect(owner, cover);
 }
 
 MinMaxVector3::MinMaxVector3(Vec3 a, Vec3 b)

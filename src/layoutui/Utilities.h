@@ -13,6 +13,9 @@ struct Create {
     static Ref<OrvelUI_Item> SpriteObject(SpritePtr sprite, engine::ImageType drawMode, Vec2 pxSize, int sortingOrder);
 };
 
+// The item's picture and touch box are as large as the screen, also when that changes, as long as the owner lives.
+void CoverScreen(const Component& owner, OrvelUI_Item& item);
+
 // The colour of a picture, or of a whole text with its outline, whatever style it has.
 class Colorable {
   public:

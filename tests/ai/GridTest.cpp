@@ -44,6 +44,10 @@ TEST(Grid, Footprints) {
     EXPECT_FALSE(app.floor->GetNode(engine::Vec3{5, 0, 1}));
     EXPECT_EQ(app.floor->GetNearestNode(engine::Vec3{5, 0, 1}).x, 19);
     EXPECT_FLOAT_EQ(Grid::RoundPosition(0.12496f), 0.13f);
+    for (const auto& [v, first, last] : {std::tuple{-0.1f, 0, -1}, {0.3f, 1, 1}, {5.1f, -1, 19}}) {
+        EXPECT_EQ(app.floor->GetMinXIndex(v), first);
+        EXPECT_EQ(app.floor->GetMaxZIndex(v), last);
+    }
 }
 
 TEST(Grid, ACellIsFreeWhenItsLastBlockerHasLeftAndKeepsItsStateWhenTheGridGrows) {

@@ -139,9 +139,10 @@ TEST_F(BatchDownload, WhatWasStoppedIsFetchedByTheNextLoad) {
     EXPECT_EQ(log, "000.");
 }
 
-TEST_F(BatchDownload, KeepsNothingThatIsNotTheListedFileOrLiesOutside) {
+TEST_F(BatchDownload, KeepsNothingThatHasAnotherSizeOrLiesOutside) {
     auto listed = Info("a.bin"), outside = Info("a.bin"), inMemory = Info("a.bin");
-    listed.hashCode = GetDataHash("another"), outside.savePath = "../a.bin", inMemory.isLocalSave = false;
+    listed.size = 11, outside.savePath = "../a.bin";
+    inMemory.isLocalSave = false, inMemory.hashCode = GetDataHash("another");  // names a version, and promises nothing
     EXPECT_TRUE(Fetch(listed)->IsError() && Fetch<HttpDownLoadAsync>(listed)->IsError() && Fetch(outside)->IsError());
     EXPECT_EQ(Fetch(inMemory)->GetData(), content);
     EXPECT_EQ(Fetch<HttpDownLoadAsync>(inMemory)->GetData(), content);

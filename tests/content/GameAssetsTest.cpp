@@ -10,7 +10,6 @@
 #include "engine/device/Device.h"
 #include "engine/device/Http.h"
 #include "engine/scene/World.h"
-#include "frame/files/Digest.h"
 #include "frame/json/Json.h"
 #include "support/TestMovie.h"
 #include "support/TestSound.h"
@@ -42,7 +41,7 @@ struct GameAssets : ContentTest {
         std::map<std::string, std::string> files;
         for (auto& [path, bytes] : assets) mapping.Add(path, name), files[path.substr(path.rfind('/') + 1)] = bytes;
         Offer(name, files);
-        manifest.bundles[name] = {Nuvo::ByteUtility::Hash(Nuvo::AssetBundle::Pack(files)), needs};
+        manifest.bundles[name] = {"0123456789abcdef0123456789abcdef", needs};  // names a version, and is no digest
     }
     AssetBundleManager& Store() {
         GameAssetManager::Bundles().InitManifest("manifest/all", folder.path + "/server/Android", Address(), false);
@@ -109,15 +108,15 @@ TEST_F(GameAssets, WhatIsMissingGivesNothingAndAStoreThatIsNotSetUpThrows) {
     EXPECT_TRUE(store.ExistsAssetBundleByABName("ui.ab") && !store.ExistsAssetBundleByABName("ui"));
 }
 
-TEST_F(GameAssets, LoadsShareOneFetchWhichIsCheckedAndKept) {
+TEST_F(GameAssets, LoadsShareOneFetchWhichIsKept) {
     auto& store = Store();
     const auto good = engine::ReadFile(folder.path + "/server/Android/ui.ab").text;
-    Offer("ui.ab", {{"gem.png", Picture({0, 0, 0})}, {"coin.png", Picture({0, 0, 0})}});
+    Write(folder.path + "/server/Android/ui.ab", "no bundle");
     const auto image = New<Image>();
     const auto one = GameAssetManager::LoadAsync("UI/gem", image);
     const auto other = store.LoadAssetAsync("UI/v1.2/coin", EAssetType::Sprite);
     EXPECT_FALSE(image->IsEnabled());
-    EXPECT_FALSE(Await(one) || Await(other)) << "the server's file is not the one that is listed";
+    EXPECT_FALSE(Await(one) || Await(other));
     EXPECT_TRUE(image->IsEnabled());
 
     Write(folder.path + "/server/Android/ui.ab", good);

@@ -91,7 +91,9 @@ TEST_F(ResTest, WebPicturesAreKeptForAWeek) {
         const auto bytes = Await(IO::Downloader::Get(address, version));
         return !bytes ? "none" : *bytes == engine::ReadFile(file).text ? "new" : "old";
     };
-    EXPECT_STREQ(fetch(url), "new");
+    float share = 0;
+    EXPECT_TRUE(Await(IO::Downloader::Get(url, "", [&](float now, std::int64_t) { share = now; })));
+    EXPECT_EQ(share, 1);
     Write(file, Picture({0, 1, 0, 1}));
     EXPECT_STREQ(fetch(url), "old");
     EXPECT_STREQ(fetch(url, "2"), "new") << "another version";

@@ -2,6 +2,7 @@
 
 #include "frame/json/Json.h"
 #include "frame/json/JsonReader.h"
+#include "frame/json/Worded.h"
 #include "support/TestApp.h"
 
 using GameEngine::GameJson::Json;
@@ -39,6 +40,8 @@ struct Outer : Base {
     std::shared_ptr<Inner> A;
     List<std::shared_ptr<Inner>> L;
     List<int> Numbers;
+    DateTime Day;
+    char32_t Letter = U'a';
     std::string Ids;
     int Hidden = 0;
     int calls = 0;
@@ -50,7 +53,7 @@ struct Outer : Base {
     }
     DESCRIBED
 };
-DESCRIBE_MORE(Outer, Base, N, Big, B, F, D, S, E, A, L, Numbers, (Ids, SetIds), (Hidden, , NotWritten))
+DESCRIBE_MORE(Outer, Base, N, Big, B, F, D, S, E, A, L, Numbers, Day, Letter, (Ids, SetIds), (Hidden, , NotWritten))
 
 std::string FailureOf(const std::function<void()>& call) {
     try {
@@ -179,6 +182,11 @@ TEST_F(GameJson, ScalarsTurnIntoTheirMembersType) {
         {R"({"S":1.50})", "\"S\":\"1.5\"", 0},
         {R"({"S":null})", "\"S\":\"\"", 0},
         {R"({"E":1})", "\"E\":1", 0},
+        {R"({"Day":"2024-05-10 19:00:00"})", "\"Day\":\"05/10/2024 19:00:00\"", 0},
+        {R"({"Day":"05/10/2024 19:00:00"})", "\"Day\":\"05/10/2024 19:00:00\"", 0},
+        {R"({"Day":null})", "\"Day\":\"01/01/0001 00:00:00\"", 0},
+        {R"({"Day":5})", "\"Day\":\"01/01/0001 00:00:00\"", 1},
+        {R"({"Letter":"x"})", "\"Letter\":\"x\"", 0},
         {R"({"Inherited":7})", "\"Inherited\":7", 0},
         {R"({"Numbers":[1,2]})", "\"Numbers\":[1,2]", 0},
         {R"({"L":[{"X":1},null,{"Y":2}]})", R"("L":[{"X":1,"Y":0},{"X":0,"Y":2}])", 1},
@@ -224,6 +232,8 @@ TEST_F(GameJson, ABrokenTextChangesNothing) {
     } cases[] = {
         {R"("E":null})", "Can't assign null to an instance of type (anonymous namespace)::EColor,PropertyName:E"},
         {R"("E":"Green"})", "Can't assign value '...' (type string) to type (anonymous namespace)::EColor"},
+        {R"("Day":"2024-02-30"})", "Can't assign value '2024-02-30' (type string) to type DateTime"},
+        {R"("Letter":"xy"})", "Can't assign value '...' (type string) to type char"},
         {R"("N":[1]})", "Type int can't act as an array,PropertyName:N"},
         {R"("A":[1]})", "Type Inner can't act as an array,PropertyName:A"},
         {R"("N":1e12})", "The number 1000000000000 is too large for an int"},

@@ -191,6 +191,24 @@ TEST_F(Behaviours, AMaskCutsWhatIsMaskedInItsRange) {
     dialog->Items[1]->node->Get<ItemSprite>()->color = {0, 0, 0, 1};
     dialog->Items[1]->IsMasked = true;
     EXPECT_EQ(std::tuple(RedAt({-30, 0}), RedAt({30, 0}), RedAt({70, 0})), std::tuple(0x40, 0, 0x40));
+
+    const auto triangle = std::make_shared<engine::Picture>(100, 100);  // its right angle lies below on the right
+    for (int y = 0; y < 100; ++y)
+        for (int x = 99 - y; x < 100; ++x) triangle->Row(y)[x] = 0xFF000000;
+    dialog->Items[0]->node->Get<ItemSprite>()->Show(LayoutSprite(triangle));
+    EXPECT_EQ(std::tuple(RedAt({10, 20}), RedAt({10, -20}), RedAt({30, -20})), std::tuple(0x40, 0, 0));
+}
+
+TEST_F(Behaviours, WhatCoversTheScreenFollowsTheWindow) {
+    Install({}, Item({Head(13), 1023 << 13}));
+    const auto dialog = OpenProbe();
+    The<engine::Screen>().Set({1920, 1440}, 160);
+    const auto hit = The<engine::Pointers>().Hit({10, 1430});
+    EXPECT_EQ(hit, dialog->Items[0]->node);
+    hit->SetActive(false);
+    The<engine::Input>().Press({10, 1430}), Frames();
+    The<engine::Input>().Release({10, 1430}), Frames();
+    EXPECT_EQ(dialog->heard, (Heard{{7, 0}})) << "the dark background";
 }
 
 TEST_F(Behaviours, AScreenColourAndAWiderBoxTakeTouchesAndADecorationGoesToTheScreensCorner) {

@@ -36,7 +36,9 @@ struct LayoutDialogs : LayoutApp {
 TEST_F(LayoutDialogs, ACommonDialogKeepsItsFirstMessageAndActionAndClosesAtAnyCommand) {
     for (auto [id, param, runs] : {std::tuple{100u, 101u, 1}, {101u, 0u, 1}, {99u, 101u, 0}}) {
         int ran = 0;
+        std::string ended;
         const auto dialog = Open<ZQDialog_Common>(ZQDialog::COMMON);
+        dialog->SetCloseCallback([&] { ended += std::to_string(ran); });
         dialog->SetMessage("first")
             .SetMessage("second")
             .AddButton(
@@ -48,6 +50,7 @@ TEST_F(LayoutDialogs, ACommonDialogKeepsItsFirstMessageAndActionAndClosesAtAnyCo
         EXPECT_EQ(Complained("Already have a message set!") + Complained("Wanted a bool with id 100"), 2);
         for (int twice = 0; twice < 2; ++twice) dialog->Command.Emit({id, param});
         EXPECT_EQ(ran, runs);
+        EXPECT_EQ(ended, std::to_string(runs)) << "after the action";
         EXPECT_FALSE(layouts->TopmostDialog());
     }
 }

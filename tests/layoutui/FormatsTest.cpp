@@ -98,6 +98,8 @@ TEST_F(Formats, PicturesComeFromTheCacheTheHookOrThePackagedFolder) {
     EXPECT_EQ(FileAccess::LoadJson("dlg/a.b").Result(), "");
     EXPECT_EQ(Complained("FileAccess.loadString error: Packaged/Json/dlg/a.json"), 1);
 
+    FileAccess::PreloadTexture("gift.jpg", false).Result();
+    EXPECT_EQ(Complained("FileAccess.loadTexture error: Packaged/Image/gift.jpg"), 1);
     FileAccess::PreloadTexture("gift.png", false).Result();
     const auto kept = FileAccess::LoadTexture("gift").Result();
     EXPECT_EQ(FileAccess::LoadEmbeddedTexture("gift.jpg").Result(), kept);

@@ -116,6 +116,13 @@ TEST(FreeDrag, PanelsKnowWhatStandsOnThemAndThingsSnapToTheirLattice) {
     app.Frames(3);
     EXPECT_EQ(grids->panels[5]->furniture, FurnitureTypeEnum::NONE);
 
+    bed.SetActive(true);
+    bed.Add<SnappingtoTile>();
+    const auto finger = engine::Camera::Main()->ToScreen(bed.Position());
+    app.Frames(1);
+    engine::The<engine::Input>().Press(finger), app.Frames(1);
+    engine::The<engine::Input>().Release(finger), app.Frames(2);
+    EXPECT_EQ(bed.Position(), (Vec3{3, 0, 6}));
     EXPECT_EQ(SnappingtoTile::offsetRound(2.2f, 0.5f), 2.5f);
     EXPECT_EQ(SnappingtoTile::offsetRound(2.0f, 0.5f), 1.5f);
 }

@@ -1,10 +1,13 @@
 // After a while of meddling, life goes on by itself at ten times the speed: for ten minutes, and for an hour in a long
 // run.
 #include "Place.h"
+#include "engine/scene/Scenes.h"
 #include "master/GoodsRows.h"
 #include "master/IMasterDataManager.h"
 #include "support/Life.h"
 #include "support/LongRun.h"
+#include "townsfolk/control/UnitSpawnService.h"
+#include "townsfolk/fsm/RoomUnitAI.h"
 
 namespace {
 
@@ -52,6 +55,47 @@ void Meddle(Place& place) {
     input.Release({});
     place.Characters().SetCharactersActive(true);
     place.Wait(1);
+}
+
+// Of those who live by a state machine, in half an hour; in a long run it is half a day.
+double LongestStand(Place& place) {
+    struct Watched {
+        Ref<UnitCore> unit;
+        Vec3 at;
+        double seconds = 0;
+    };
+    std::vector<Watched> all;
+    for (const auto& unit : place.Everybody())
+        if (unit->node->Get<Graywick::AI::FSM::UnitBaseAI>()) all.push_back({unit, unit->node->Position()});
+    EXPECT_GT(all.size(), 2u);
+    double longest = 0;
+    for (int i = 0; i < (IsLongRun() ? 12 : 0.5) * 3600 * 20; ++i) {
+        place.Wait(0.05);
+        for (auto& [unit, at, seconds] : all) {
+            seconds += 0.05;
+            if (Apart(unit->node->Position(), at) > 0.3f) at = unit->node->Position(), seconds = 0;
+            longest = std::max(longest, seconds);
+        }
+    }
+    return longest;
+}
+
+TEST(LongRun, ByTheBrookNobodyIsLeftOverOrHeldOnTheBridge) {
+    Place place("Green");
+    Go(The<engine::Scenes>().Load("Brook"));
+    place.Until([] { return The<engine::Scenes>().ActiveName() == "Brook"; });
+    place.Wait(1);
+    EXPECT_LT(LongestStand(place), 120);
+}
+
+TEST(LongRun, WhoWalksToTheSamePieceOfFurnitureDoesNotPushForEver) {
+    Place place("Parlour");
+    place.Empty();
+    for (const int id : {3, 4, 5}) {
+        const auto unit = UnitSpawnService::CreateRoomCharacter(id)->Get<UnitCore>();
+        unit->walkSpeed = 2, unit->runSpeed = 4;
+    }
+    EXPECT_LT(LongestStand(place), 120);
 }
 
 TEST(LongRun, InTheTown) {

@@ -56,7 +56,10 @@ TEST(Motions, OfACharacterReplaceTheClipsOfItsStates) {
 TEST(Widgets, FollowTheirUnitAndComeBackWithIt) {
     Place place("Parlour");
     place.Empty();
-    Node &balloon = place.place->node->AddChild("balloon"), &pointer = place.place->node->AddChild("arrow");
+    The<engine::Screen>().Set({1920, 1440}, 160);
+    Node& canvas = place.place->node->AddChild("canvas");
+    canvas.Add<engine::Canvas>();
+    Node &balloon = canvas.AddChild("balloon"), &pointer = canvas.AddChild("arrow");
     balloon.Add<Rect>(), pointer.Add<Rect>();
     const auto label = balloon.Add<Label>();
     const auto image = pointer.Add<Image>();
@@ -78,7 +81,8 @@ TEST(Widgets, FollowTheirUnitAndComeBackWithIt) {
     camera.SetPosition(camera.ToWorld({50, -50, 0}));
     place.Frames();
     EXPECT_TRUE(balloon.IsActive() && image->IsEnabled());
-    EXPECT_EQ(pointer.GetRect()->AnchoredPosition(), (Vec2{-940, 515}));
+    EXPECT_NEAR(pointer.GetRect()->AnchoredPosition().x, -940, 0.01f);
+    EXPECT_NEAR(pointer.GetRect()->AnchoredPosition().y, 720 - 25 * 1440 / 1080.f, 0.01f);
     EXPECT_NEAR(std::remainder(pointer.LocalRotation().Euler().z + 225, 360.f), 0, 0.01f);
 }
 

@@ -117,6 +117,8 @@ TEST_F(OverlayTest, EachFinderPicksItsOwn) {
         {"", R"("findName": "Head", "findButtonTextKey": "CloseIconText",)", rows, "close"},
         {"Index", R"("findTargetIndex": 1,)", rows, "first"},
         {"Index", R"("findTargetIndex": 3,)", rows, nullptr},
+        {"Index", R"("findName": "Row", "findTargetIndex": 1,)", rows, "first"},
+        {"Index", R"("findName": "Row", "findTargetIndex": 2,)", rows, nullptr},
         {"Craft", R"("findName": "Row",)", rows, "recipe"},
         {"Dressup", "", costume(other, "a") + "," + costume(worn, "b") + "," + costume(other, "c"), "c"},
         {"Dressup", "", costume(other, "a") + "," + costume(other, "b"), nullptr},

@@ -64,7 +64,15 @@ TEST(Mascot, ComesWithAHintAndLeaves) {
     app.Seconds(3);
     EXPECT_TRUE(pumo->node->Find("Pumo")->IsActive());
     EXPECT_NE(pumo->node->Find("Bubble/Text")->Get<engine::Label>()->text, "");
-    pumo->OutPumoInfo();  // sent away early
+    app.Seconds(7);
+    EXPECT_FALSE(pumo->node->Find("Pumo")->IsActive());
+
+    pumo->InPumoInfo();
+    app.Seconds(3);
+    pumo->resetBubbleTimer();
+    app.Seconds(7);
+    EXPECT_TRUE(pumo->node->Find("Pumo")->IsActive());
+    pumo->OutPumoInfo();
     app.Seconds(2);
     EXPECT_FALSE(pumo->node->Find("Pumo")->IsActive());
     EXPECT_FALSE(pumo->node->Find("Bubble")->IsActive());

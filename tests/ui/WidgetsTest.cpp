@@ -7,6 +7,7 @@
 #include "ui/widgets/DragButton.h"
 #include "ui/widgets/RangeSlider.h"
 #include "ui/widgets/SegmentController.h"
+#include "ui/widgets/TouchAreas.h"
 #include "ui/widgets/UIDisable.h"
 #include "ui/widgets/UIGridLayout.h"
 #include "ui/widgets/ZQInputField.h"
@@ -139,6 +140,25 @@ TEST(ManufactureOrderIconButton, OnlyADragToTheRightIsItsOwn) {
         EXPECT_EQ(event.position == way.by && event.pressed == scroll->node, way.scrolls || way.events == 1);
         button->OnPointerEndDrag(event);
         EXPECT_FALSE(scroll->IsDragging());
+    }
+}
+
+TEST(ShowAndHideMenu, ATapSwitchesItAndTheEndOfADragDoesNot) {
+    WidgetsApp app;
+    Node& menu = app.root.AddChild("Menu");
+    Node& area = *AddRect(app.root, "Area").node;
+    area.GetRect()->Stretch();
+    area.Add<HitArea>();
+    area.Add(classOf<ShowAndHideMenu>, [&](Component& c) {
+        void* owner = c.Described();
+        const Field* canvas = FindField(c.Type(), owner, "_canvas");
+        canvas->type->bind(static_cast<char*>(owner) + canvas->offset, &menu);
+    });
+    for (const auto& [way, isShown] : {std::pair{0.f, false}, {200.f, false}, {5.f, true}}) {
+        The<Input>().Press({300, 300}), app.Frames();
+        The<Input>().Move({300 + way, 300}), app.Frames();
+        The<Input>().Release({300 + way, 300}), app.Frames();
+        EXPECT_EQ(menu.IsActive(), isShown) << way;
     }
 }
 

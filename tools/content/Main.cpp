@@ -3,6 +3,7 @@
 //     content FOLDER
 // Run again, it makes only what has changed. It refuses tables that the game could not load.
 #include <cstdio>
+#include <filesystem>
 #include <functional>
 #include <sys/wait.h>
 #include <thread>
@@ -156,6 +157,10 @@ int main(int argc, char** argv) try {
     for (auto& name : engine::ListFiles("tools/content/movies"))
         PlanMovie(workshop, "tools/content/movies/" + name, drawings, scores, pictures);
     workshop.MakeAll();
+    // The opening has a name for each of the two players.
+    const auto forVideoPlayer = workshop.folder + "/Movie/_20190815_1920_1080_vp9.mp4";
+    std::filesystem::remove(forVideoPlayer);
+    std::filesystem::create_symlink("op_1920_1080_vp9_encryption.webm", forVideoPlayer);
     if (workshop.Made()) ListSounds(workshop.folder, sheets);
     std::printf("%zu pictures and sounds, %zu of them new\n", workshop.Count(), workshop.Made());
 } catch (const std::exception& e) {

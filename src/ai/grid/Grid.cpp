@@ -44,7 +44,8 @@ void Grid::ChangeSize(int x, int z) {
 // ---- single cells ----
 
 Node* Grid::GetNode(int x, int z) const {
-    return x >= 0 && x < xCount() && z >= 0 && z < zCount() ? mNodeList[x * zCount() + z] : nullptr;
+    const bool isInside = CheckIfValid(x, 0, xCount() - 1) && CheckIfValid(z, 0, zCount() - 1);
+    return isInside ? mNodeList[x * zCount() + z] : nullptr;
 }
 
 Node* Grid::GetNode(Vec3 point) const {
@@ -57,8 +58,13 @@ Node& Grid::GetNearestNode(Vec3 point) const {
     return *GetNode(std::clamp(GetIndex(local.x), 0, xCount() - 1), std::clamp(GetIndex(local.z), 0, zCount() - 1));
 }
 
+float Grid::ToFixed(float v, int decimals) {
+    const float whole = std::pow(10.f, float(std::max(decimals, 0)));
+    return std::nearbyint(v * whole) / whole;
+}
+
 float Grid::RoundPosition(float v) {
-    const auto tenThousandths = std::llrint(v * 10000.f);
+    const auto tenThousandths = std::llrint(ToFixed(v, 4) * 10000);
     return float((tenThousandths + (tenThousandths < 0 ? -50 : 50)) / 100) / 100;
 }
 
@@ -72,8 +78,7 @@ auto Grid::LocalSpan(const Bounds& bounds, Vec3 offset) const -> Span {
 
 bool Grid::IsOutOfGrid(const Bounds& bounds, Vec3 offset) const {
     const auto [min, max] = LocalSpan(bounds, offset);
-    return GetRoundIndex(min.x) < 0 || GetRoundIndex(max.x) > xCount() || GetRoundIndex(min.z) < 0 ||
-           GetRoundIndex(max.z) > zCount();
+    return IsOutOfX(min.x) || IsOutOfX(max.x) || IsOutOfZ(min.z) || IsOutOfZ(max.z);
 }
 
 std::optional<Nodes> Grid::GetNodeWithBound(const Bounds& bounds, bool isOffset) const {
@@ -130,7 +135,10 @@ void Grid::PaintAsItIs(const Node& cell) {
 }
 
 void Grid::BlockNode(Node& cell, engine::Node& go, bool isCurrentGrid, bool isForce) {
-    if (!isForce && !cell.IsEnable) return;
+    if (isForce || cell.IsEnable) BlockNodeAndSetPosition(cell, go, isCurrentGrid, isForce);
+}
+
+void Grid::BlockNodeAndSetPosition(Node& cell, engine::Node& go, bool isCurrentGrid, bool isForce) {
     cell.Block(go, isCurrentGrid, isForce);
     if (isCurrentGrid) Paint(cell, GridView::blockColor);
 }

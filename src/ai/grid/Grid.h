@@ -48,6 +48,17 @@ class Grid : public Component {
     // From a length in the grid's own space. Rounding takes halves to the even index.
     int GetIndex(float v) const { return int(std::floor(v / mGridSetting.nodeSize)); }
     int GetRoundIndex(float v) const { return int(std::nearbyint(v / mGridSetting.nodeSize)); }
+    // The first column or row from there on, and the last one up to there; -1 when there is none.
+    int GetMinXIndex(float v) const { return MinIndex(v, xCount()); }
+    int GetMinZIndex(float v) const { return MinIndex(v, zCount()); }
+    int GetMaxXIndex(float v) const { return MaxIndex(v, xCount()); }
+    int GetMaxZIndex(float v) const { return MaxIndex(v, zCount()); }
+    // Of a corner; on the far border it is still inside.
+    bool IsOutOfX(float v) const { return !CheckIfValid(GetRoundIndex(v), 0, xCount()); }
+    bool IsOutOfZ(float v) const { return !CheckIfValid(GetRoundIndex(v), 0, zCount()); }
+    static bool CheckIfValid(int index, int min, int max) { return min <= index && index <= max; }
+    // Halves go to the even neighbour.
+    static float ToFixed(float v, int decimals);
     // To hundredths, once the noise of the fifth decimal is gone.
     static float RoundPosition(float v);
 
@@ -77,6 +88,8 @@ class Grid : public Component {
     // ---- blocking; what takes a list or an area applies its colours ----
     void BlockNodes(const Nodes& cells, engine::Node& go, bool isCurrentGrid, bool isForce);
     void BlockNode(Node& cell, engine::Node& go, bool isCurrentGrid, bool isForce);
+    // Paints a disabled cell too, although that is not blocked.
+    void BlockNodeAndSetPosition(Node& cell, engine::Node& go, bool isCurrentGrid, bool isForce);
     void UnBlockNodes(const Nodes& cells, const engine::Node& go, bool isForce);
     void UnBlockNode(Node& cell, const engine::Node& go, bool isForce);
     void HoverNodes(const Nodes& cells);
@@ -94,6 +107,8 @@ class Grid : public Component {
         Vec3 min, max;
     };
     Span LocalSpan(const Bounds& bounds, Vec3 offset = {}) const;
+    int MinIndex(float v, int count) const { return GetIndex(v) >= count ? -1 : std::max(GetIndex(v), 0); }
+    int MaxIndex(float v, int count) const { return std::clamp(GetIndex(v), -1, count - 1); }
     Node* KeepInside(const Node* anchor, const Bounds& bounds, Vec3 offset) const;
     Nodes CellsOf(GridArea area) const;
     void Paint(const Node& cell, engine::Color color) { mGridView->SetNodeByLocalPosition(cell.pos, color); }

@@ -15,14 +15,11 @@ Task<Node*> Grid::GetFreeNodeNearCenterByRange(int x, int z, std::function<bool(
     for (Node* cell : mNodeList) std::erase_if(cell->blockGoList, [](auto& blocker) { return !blocker; });
     co_await engine::Frames{1};
 
-    const Node& center = CenterNode();
-    std::vector<std::pair<int, int>> candidates;  // the squared distance, and the cell
-    for (Node* cell : mNodeList)
-        if (const int dx = cell->x - center.x, dz = cell->z - center.z; condition(*cell))
-            candidates.emplace_back(dx * dx + dz * dz, cell->x << 16 | cell->z);
+    Nodes candidates;
+    std::ranges::copy_if(mNodeList, std::back_inserter(candidates), [&](auto* cell) { return condition(*cell); });
     co_await engine::Frames{1};
 
-    std::sort(candidates.begin(), candidates.end());
+    std::ranges::stable_sort(candidates, NodeDistanceComparer{CenterNode()});
     co_await engine::Frames{1};
 
     const auto isFreeAround = [&](const Node& middle) {
@@ -33,9 +30,8 @@ Task<Node*> Grid::GetFreeNodeNearCenterByRange(int x, int z, std::function<bool(
             }
         return true;
     };
-    for (const auto& [distance, place] : candidates)
-        if (Node* cell = GetNode(place >> 16, place & 0xFFFF); cell && isFreeAround(*cell)) co_return cell;
-    co_return nullptr;
+    const auto found = std::ranges::find_if(candidates, [&](auto* cell) { return isFreeAround(*cell); });
+    co_return found == candidates.end() ? nullptr : *found;
 }
 
 Nodes Grid::Neighbors(const Node& cell) const {

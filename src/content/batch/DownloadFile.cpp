@@ -85,7 +85,8 @@ void DownloadFile::OnUpdate() {
 }
 
 void DownloadFile::Accept(std::string bytes) {
-    if (!Res::BundleCache::Matches(bytes, mFileInfo.hashCode)) throw Failure{422, "it is not the file that was listed"};
+    if (mFileInfo.size && bytes.size() != mFileInfo.size)
+        throw Failure{422, "it is not the file that was listed", true};
     if (mFileInfo.isLocalSave && !Files::WriteAllBytes(savePath, bytes))
         throw Failure{410, "Create stream object failure."};
     totalSize = storedSize = bytes.size();

@@ -12,8 +12,8 @@ struct DownloadFileInfo {
     int id = 0, version = 0;  // these two, `forced` and `paramData` are the caller's
     bool forced = false;
     std::any paramData;
-    std::uint64_t size = 0;  // as expected; progress is measured by it
-    std::string hashCode;    // SHA-1 or MD5; what arrives must have it
+    std::uint64_t size = 0;  // progress is measured by it, and what arrives must have it; 0 when it is not known
+    std::string hashCode;    // names the version; the SHA-1 of a file that is there already saves its download
     std::string downLoadPath;
     std::string savePath;      // below the folder for downloads
     bool isLocalSave = false;  // otherwise it is kept in memory

@@ -24,7 +24,7 @@ struct AssetMappingAB {
 // The file "AssetBundleManifest" of the manifest's bundle.
 struct AssetBundleManifest {
     struct Bundle {
-        std::string hash;                       // MD5 of its file
+        std::string hash;                       // names the version
         std::vector<std::string> dependencies;  // the direct ones
         DESCRIBED
     };

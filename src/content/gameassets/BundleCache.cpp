@@ -15,19 +15,12 @@ static std::string FolderOf(const std::string& name) {
     return engine::The<engine::Folders>().cache + "/Bundles/" + Hash(name);
 }
 
-bool Matches(std::string_view bytes, std::string hash) {
-    for (char& digit : hash) digit = char(std::tolower(static_cast<unsigned char>(digit)));
-    if (hash.size() == 32) return Hash(bytes) == hash;
-    return hash.size() != 40 || IO::FileManage::GetDataHash(bytes) == hash;
-}
-
 BundlePtr Open(const std::string& name, const std::string& hash) {
     auto file = Nuvo::OpenFile(FolderOf(name) + "/" + Hash(hash));
     return file ? AssetBundle::Open(std::move(file)) : nullptr;
 }
 
 BundlePtr Keep(const std::string& name, const std::string& hash, std::string bytes) {
-    if (!Matches(bytes, hash)) throw std::runtime_error("it is not the version that was asked for");
     const auto inMemory = AssetBundle::Open(Nuvo::OpenText(bytes));
     if (!inMemory) throw std::runtime_error("it is no bundle");
     engine::DeleteFolder(FolderOf(name));

@@ -9,13 +9,10 @@ using BundlePtr = std::shared_ptr<Nuvo::AssetBundle>;
 
 // None when that version is not kept.
 BundlePtr Open(const std::string& name, const std::string& hash);
-// In place of all other versions. A hash of 32 digits must be the MD5 of the bytes, one of 40 their SHA-1. Throws
-// std::runtime_error when they are not what it promises, or no bundle.
+// In place of all other versions. The hash only names one, however it is made. Throws std::runtime_error when the bytes
+// are no bundle.
 BundlePtr Keep(const std::string& name, const std::string& hash, std::string bytes);
 // From the cache, or else from the address. Throws std::runtime_error, which says why not.
 Task<BundlePtr> Load(std::string name, std::string hash, std::string url);
-
-// Whether the bytes have that digest; a text that is none promises nothing.
-bool Matches(std::string_view bytes, std::string hash);
 
 }  // namespace GameEngine::Res::BundleCache

@@ -59,12 +59,17 @@ static std::optional<std::string> ReadCached(const std::string& file) {
     return std::move(content.text);
 }
 
-Task<std::optional<std::string>> Downloader::Get(std::string url, std::string version) {
+Task<std::optional<std::string>> Downloader::Get(std::string url, std::string version,
+                                                 std::function<void(float, std::int64_t)> progress) {
     const std::string file = FileFor(url, version);
     if (auto cached = ReadCached(file)) co_return cached;
     engine::DeleteFolder(FileFolderPath(url));  // with the other versions
-    auto answer =
-        co_await engine::Send({.method = engine::HttpMethod::Get, .url = url, .timeout = 30, .redirects = true});
+    auto exchange = engine::Send({.method = engine::HttpMethod::Get, .url = url, .timeout = 30, .redirects = true});
+    while (progress && !exchange.Done()) {
+        co_await engine::Frames{1};
+        progress(exchange.Progress(), exchange.Received());
+    }
+    auto answer = co_await exchange;
     if (!answer.IsGood()) {
         GDebug::Error.LogFormat("Download Error... {0}", answer.error);
         co_return std::nullopt;

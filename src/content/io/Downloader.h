@@ -18,7 +18,9 @@ class Downloader {
     // `version` of the same address is fetched anew.
     static Task<engine::SpritePtr> GetSprite(std::string url, std::string version = {});
     static Task<engine::PicturePtr> GetTexture2D(std::string url, std::string version = {});
-    static Task<std::optional<std::string>> Get(std::string url, std::string version = {});
+    // `progress` gets the share and the bytes that have come, in each frame of a download.
+    static Task<std::optional<std::string>> Get(std::string url, std::string version = {},
+                                                std::function<void(float, std::int64_t)> progress = nullptr);
     static Task<std::string> GetText(std::string url, std::string version = {});  // empty when it cannot be fetched
 
     static std::string PATH();

@@ -5,6 +5,7 @@
 #include "engine/core/Files.h"
 #include "frame/files/Digest.h"
 #include "frame/files/FileManage.h"
+#include "frame/files/PathUtility.h"
 
 namespace fs = std::filesystem;
 
@@ -97,10 +98,7 @@ std::string AssetDataPathToSystemPath(std::string path) {
     return engine::The<engine::Folders>().resources + path.erase(at, assets.size());
 }
 
-std::string SystemPathToAssetDataPath(const std::string& path) {
-    const auto& folder = engine::The<engine::Folders>().resources;
-    return path.starts_with(folder) ? std::string(assets) + path.substr(folder.size()) : path;
-}
+std::string SystemPathToAssetDataPath(const std::string& path) { return Nuvo::IO::PathUtility::ToAssetsPath(path); }
 
 std::string AssetDataPathToResourcesPath(const std::string& path) {
     const auto at = path.find(resources);

@@ -2,6 +2,7 @@
 
 #include "frame/json/JsonReader.h"
 #include "frame/json/ObjectReader.h"
+#include "frame/json/Worded.h"
 
 namespace GameEngine::GameJson {
 
@@ -21,40 +22,65 @@ void Json::Overwrite(std::string_view json, const engine::Description& descripti
 
 // ---- a value of unknown type ----
 
-static JsonData ReadData(JsonReader& reader) {
+using WrapperPtr = std::shared_ptr<IJsonWrapper>;
+
+static WrapperPtr ReadValue(const WrapperFactory& factory, JsonReader& reader) {
     const Scalar& value = reader.Value();
+    if (reader.Token() == JsonToken::Null) return nullptr;
+    const WrapperPtr made = factory();
     switch (reader.Token()) {
         case JsonToken::Int:
         case JsonToken::Long:
-            return value.whole;
+            made->SetLong(value.whole);
+            break;
         case JsonToken::Double:
-            return value.real;
+            made->SetDouble(value.real);
+            break;
         case JsonToken::Boolean:
-            return value.whole != 0;
+            made->SetBoolean(value.whole != 0);
+            break;
         case JsonToken::String:
-            return value.text;
-        case JsonToken::ArrayStart: {
-            std::vector<JsonData> items;
-            while (reader.Read() && reader.Token() != JsonToken::ArrayEnd) items.push_back(ReadData(reader));
-            return JsonData::Array(std::move(items));
-        }
-        case JsonToken::ObjectStart: {
-            JsonData object = JsonData::Object();
+            made->SetString(std::string(value.text));
+            break;
+        case JsonToken::ArrayStart:
+            made->BeArray();
+            while (reader.Read() && reader.Token() != JsonToken::ArrayEnd) made->Add(ReadValue(factory, reader));
+            break;
+        default:
+            made->BeObject();
             while (reader.Read() && reader.Token() != JsonToken::ObjectEnd) {
                 const std::string name(reader.Value().text);
                 reader.Read();
-                object.Set(name, ReadData(reader));
+                made->Set(name, ReadValue(factory, reader));
             }
-            return object;
-        }
-        default:
-            return {};
     }
+    return made;
 }
 
-JsonData Json::ToObject(std::string_view json) {
+WrapperPtr Json::ToWrapper(const WrapperFactory& factory, std::string_view json) {
     JsonReader reader(json);
-    return reader.Read() ? ReadData(reader) : JsonData();
+    return reader.Read() ? ReadValue(factory, reader) : nullptr;
+}
+
+namespace {
+struct DataWrapper : IJsonWrapper {
+    void SetLong(std::int64_t value) override { data = value; }
+    void SetDouble(double value) override { data = value; }
+    void SetBoolean(bool value) override { data = value; }
+    void SetString(std::string value) override { data = std::move(value); }
+    void BeArray() override { data = JsonData::Array(); }
+    void BeObject() override { data = JsonData::Object(); }
+    void Add(WrapperPtr item) override { data.Items().push_back(Take(item)); }
+    void Set(const std::string& name, WrapperPtr value) override { data.Set(name, Take(value)); }
+    static JsonData Take(const WrapperPtr& from) {
+        return from ? std::move(static_cast<DataWrapper&>(*from).data) : JsonData();
+    }
+    JsonData data;
+};
+}  // namespace
+
+JsonData Json::ToObject(std::string_view json) {
+    return DataWrapper::Take(ToWrapper(std::make_shared<DataWrapper>, json));
 }
 
 // ---- writing ----
@@ -98,6 +124,7 @@ void Json::Write(const ValueType& type, const void* place, JsonWriter& writer, i
                 Write(*type.item, type.list->at(place, i), writer, depth + 1);
             return writer.WriteArrayEnd();
         case Kind::Record:
+            if (Worded::Is(type)) return writer.Write(Worded::Write(type, place));
             writer.WriteObjectStart();
             if (auto* dictionary = Dictionary::Of(type.record()))
                 dictionary->each(place, [&](const std::string& key, const void* value) {

@@ -16,6 +16,22 @@ namespace GameEngine::GameJson {
 // A value whose type only the text knows.
 using JsonData = engine::Json;
 
+// Takes such a value over as it is read, for whoever keeps it in another form. An item that is null comes as none.
+class IJsonWrapper {
+  public:
+    virtual ~IJsonWrapper() = default;
+    virtual void SetLong(std::int64_t value) = 0;
+    virtual void SetDouble(double value) = 0;
+    virtual void SetBoolean(bool value) = 0;
+    virtual void SetString(std::string value) = 0;
+    // Its items follow.
+    virtual void BeArray() = 0;
+    virtual void Add(std::shared_ptr<IJsonWrapper> item) = 0;
+    virtual void BeObject() = 0;
+    virtual void Set(const std::string& name, std::shared_ptr<IJsonWrapper> value) = 0;
+};
+using WrapperFactory = std::function<std::shared_ptr<IJsonWrapper>()>;
+
 class Json {
   public:
     static constexpr int max_nesting_depth = 100;  // of what is written
@@ -41,6 +57,8 @@ class Json {
         return made;
     }
     static JsonData ToObject(std::string_view json);
+    // The factory makes an empty wrapper for each value. None for a text without a value.
+    static std::shared_ptr<IJsonWrapper> ToWrapper(const WrapperFactory& factory, std::string_view json);
 
     // Fills an object that exists: members that the text does not name keep their values, records that it names are
     // filled in place, lists are replaced whole. The whole text is read before the object changes: when this throws,

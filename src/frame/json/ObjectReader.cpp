@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scope.h"
 #include "frame/json/Json.h"
+#include "frame/json/Worded.h"
 
 namespace GameEngine::GameJson {
 
@@ -260,7 +261,7 @@ ObjectReader::Putting ObjectReader::PlanMember(const Member& member) {
         Value(type, &text, &member);
         return [text = std::move(text)](void* place) { *static_cast<std::string*>(place) = text; };
     }
-    if (type.kind == Kind::Shared || type.kind == Kind::List || type.kind == Kind::Record) {
+    if (type.kind == Kind::Shared || type.kind == Kind::List || (type.kind == Kind::Record && !Worded::Is(type))) {
         Scalar scalar;
         if (!lexer.Read(scalar)) lexer.Unexpected();
         if (scalar.type != JsonToken::Null) DoesNotFit(type, scalar, &member);
@@ -343,6 +344,7 @@ void ObjectReader::Assign(const ValueType& type, void* place, const Scalar& scal
                 static_cast<std::string*>(place)->assign(scalar.text);
                 return;
             }
+            if (Worded::Is(type) && type.read(place, scalar.text)) return;
             break;
         case JsonToken::Long:
             if (type.kind == Kind::Long) return void(Store(place, scalar.whole));
@@ -428,7 +430,9 @@ static std::string Shown(const Scalar& scalar) {
 
 void ObjectReader::DoesNotFit(const ValueType& type, const Scalar& scalar, const Member* member) {
     static constexpr const char* names[] = {"", "", "", "", "", "", "int", "long", "double", "string", "bool", "null"};
-    if (misfit == Misfit::Refuse || (type.kind == Kind::Enum && scalar.type != JsonToken::Long))
+    const bool isWrong =
+        type.kind == Kind::Enum ? scalar.type != JsonToken::Long : Worded::Is(type) && scalar.type == JsonToken::String;
+    if (misfit == Misfit::Refuse || isWrong)
         throw JsonException("Can't assign value '" + Shown(scalar) + "' (type " + names[int(scalar.type)] +
                             ") to type " + TypeText(type));
     ReportOnce(type, scalar, member);

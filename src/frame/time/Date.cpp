@@ -67,11 +67,12 @@ static std::optional<int> ParseTime(Reader& in) {
 std::optional<DateTime> ParseDate(std::string_view text) {
     Reader in{text};
     in.Trim();
-    const auto y = in.Number(4);
+    auto y = in.Number(4);
     if (!y || *y == 0 || !in.Skip("-/")) return {};
-    const auto m = in.Number(2);
+    auto m = in.Number(2);
     if (!m || !in.Skip("-/")) return {};
-    const auto d = in.Number(2);
+    auto d = in.Number(4);
+    if (d > 31) std::tie(m, d, y) = std::tuple(y, m, d);  // the year stands last
     if (!d || !year_month_day(year(*y), month(unsigned(*m)), day(unsigned(*d))).ok()) return {};
 
     if (in.Skip("T ")) in.Trim();

@@ -20,8 +20,8 @@ constexpr DateTime MinDate{-62'135'596'800};
 DateParts PartsOf(DateTime date);
 DateTime DateOf(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
 bool IsLeapYear(int year);
-// "2024-05-10 19:00:00"; also with "/" or "T", with no seconds, no time, or a fraction, which is dropped. None when it
-// is no date.
+// "2024-05-10 19:00:00"; also with "/" or "T", as "05/10/2024", with no seconds, no time, or a fraction, which is
+// dropped. None when it is no date.
 std::optional<DateTime> ParseDate(std::string_view text);
 // "2024-05-10 19:00:00", as ParseDate reads it.
 std::string DateText(DateTime date);

@@ -3,10 +3,10 @@
 #include "frame/OrvelUIEngine.h"
 #include "frame/log/GDebug.h"
 #include "layoutui/LayoutEngine.h"
+#include "layoutui/Utilities.h"
 #include "layoutui/items/ItemSprite.h"
 #include "layoutui/items/ItemStacking.h"
 #include "layoutui/items/ItemText.h"
-#include "layoutui/items/TouchBox.h"
 
 namespace OrvelUI {
 
@@ -21,12 +21,11 @@ constexpr Color Rgb(Uint r, Uint g, Uint b, float a = 1) { return {float(r) / 25
 }  // namespace
 
 void OrvelUI_ScreencolorBehaviour::Init() {
-    auto& layouts = LayoutEngine::Current();
     const auto picture = UIElement->GetOrAdd<ItemSprite>();
-    picture->Show(layouts.GetAtlasSprite("white"), engine::ImageType::Sliced, layouts.ScreenSize());
+    picture->Show(LayoutEngine::Current().GetAtlasSprite("white"), engine::ImageType::Sliced, {});
     picture->color = Rgb(stamp.r, stamp.g, stamp.b, stamp.a);
     node->SetLocalScale({1, 1, 1});
-    UIElement->GetOrAdd<TouchBox>()->size = layouts.ScreenSize();
+    CoverScreen(*this, *UIElement);
 }
 
 void OrvelUI_SrcolorBehaviour::Init() {

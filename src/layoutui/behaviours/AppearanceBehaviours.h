@@ -17,7 +17,7 @@ class OrvelUI_SrcolorBehaviour : public BehaviourOf<OrvelUI_SrcolorBitstamp> {
     void Init() override;
 };
 
-// The picture is not drawn: its rectangle is a window for masked items, in a dialog for those just below its items.
+// The picture is not drawn: its shape is a window for masked items, in a dialog for those just below its items.
 class OrvelUI_MaskBehaviour : public BehaviourOf<OrvelUI_MaskBitstamp> {
   public:
     void Init() override;

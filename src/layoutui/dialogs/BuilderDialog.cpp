@@ -11,12 +11,16 @@ void BuilderDialog::AfterInit() {
     Command.Connect(Disposables(), [this](IOrvelUICommand cmd) { handleCommand(cmd); });
 }
 
-// It closes first: under a dialog that the action opens it could close no more.
+// It closes first: under a dialog that the action opens it could close no more. Whoever waits for its end hears of it
+// after the action all the same.
 void BuilderDialog::handleCommand(const IOrvelUICommand& cmd) {
     Trace(cmd);
-    const auto action = actions[KeyOf(cmd.Id, cmd.Param)];
+    const auto action = actions[KeyOf(cmd.Id, cmd.Param)], onClose = std::exchange(OnClose, nullptr);
+    const auto running = LayoutEngine::Current().scope.state;
     Close();
-    if (action && IsDying()) engine::Guarded("a dialog's action", LayoutEngine::Current().scope.state, action);
+    if (!IsDying()) return void(OnClose = onClose);  // another dialog lies on it
+    for (const auto& call : {action, onClose})
+        if (call) engine::Guarded("a dialog's action", running, call);
 }
 
 void BuilderDialog::Cleanup() {

@@ -108,7 +108,7 @@ Task<> FileAccess::PreloadTexture(std::string filename, bool isEmbeddedTexture) 
     GDebug::LogFormat("FileAccess.PreloadTexture( {0} )", filename);
     auto load = isEmbeddedTexture ? LoadEmbeddedTexture : LoadTexture;
     const auto texture = co_await load(filename);
-    if (!OfRun<Preloaded>().textures.emplace(ToWithoutExtension(filename), texture).second)
+    if (texture && !OfRun<Preloaded>().textures.emplace(ToWithoutExtension(filename), texture).second)
         throw std::invalid_argument("preloaded twice: " + filename);
 }
 

@@ -27,7 +27,8 @@ class FileAccess {
     static Task<TexturePackerAtlas> LoadEmbeddedAtlas(std::string filename);
     static std::string GetAssetBundleName(const std::string& filename);
 
-    // Keeps a picture under its name without extension, until Init or a restart. Fails for one that is kept already.
+    // Keeps a picture under its name without extension, until Init or a restart. Fails for one that is kept already. One
+    // that cannot be read is not kept, and may come the next time.
     static Task<> PreloadTexture(std::string filename, bool isEmbeddedTexture);
     static void Init();
 };

@@ -66,9 +66,9 @@ Ref<OrvelUI_Item> OrvelUI_Dialog::AddContainer(const char* name) {
 Task<> OrvelUI_Dialog::initOverlayBg() {
     GDebug::Trace.Log("OrvelUI_Dialog.initOverlayBg()");
     overlay = AddContainer("BG CONTAINER");
-    const Vec2 screen = LayoutEngine::Current().ScreenSize();
     if (Data->IsOverlay) {
-        background = Create::TiledSpriteObject("dlg_overlay", screen, SortingOrder() - 2);
+        background = Create::TiledSpriteObject("dlg_overlay", {}, SortingOrder() - 2);
+        CoverScreen(*background, *background);
     } else {
         const auto picture = LayoutSprite(co_await FileAccess::LoadTexture(Data->BgPath));
         if (!picture) throw std::runtime_error("the dialog " + Name() + " has no background");

@@ -5,7 +5,6 @@
 #include "engine/world/Camera.h"
 #include "engine/world/Collider.h"
 #include "room/freedrag/Grids.h"
-#include "ui/touch/PressWidgets.h"
 
 using engine::Camera;
 
@@ -16,16 +15,21 @@ DESCRIBE_LAYOUT(OffMovingFurniture, SwitchMovingFurniture, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(SnappingtoTile, Component, FIELDS(), ACTIONS())
 
 void FacingMenu::OnUpdate() {
-    if (const auto camera = Camera::Main()) node->SetLocalRotation(camera->node->LocalRotation());
+    if (const auto camera = Camera::Main()) node->SetRotation(camera->node->LocalRotation());
 }
 
-void ItemDrag::OnUpdate() {
-    const engine::Touch* touch = engine::The<engine::Input>().Find(0);
-    if (!isObserving || !touch) return;
-    const engine::Ray ray = Camera::Main()->ToRay(touch->position);
-    if (touch->phase == engine::TouchPhase::Began) isHeld = node->Get<engine::Collider>()->Raycast(ray).has_value();
-    if (!isHeld || touch->phase != engine::TouchPhase::Moved) return;
-    if (const auto ground = engine::Raycast(ray, SceneLayer::Mask(SceneLayer::Ground)))
+void Held::OnUpdate() {
+    const engine::Touch* finger = engine::The<engine::Input>().Find(0);
+    if (!finger) return void(isHeld = false);
+    if (finger->phase == engine::TouchPhase::Began)
+        isHeld = node->Get<engine::Collider>()->Raycast(Camera::Main()->ToRay(finger->position)).has_value();
+    if (isHeld) Follow(*finger);
+}
+
+void ItemDrag::Follow(const engine::Touch& finger) {
+    if (!isObserving || finger.phase != engine::TouchPhase::Moved) return;
+    if (const auto ground =
+            engine::Raycast(Camera::Main()->ToRay(finger.position), SceneLayer::Mask(SceneLayer::Ground)))
         node->SetPosition(ground->point);
     if (const auto menu = node->GetInChildren<FacingMenu>()) menu->node->SetActive(false);
 }
@@ -42,9 +46,11 @@ void SwitchMovingFurniture::OnStart() {
 
 void SnappingtoTile::OnStart() {
     const auto grids = engine::The<engine::World>().Find<Grids>();
-    const engine::Vec2 offset{std::fmod(-grids->left, 1.f), std::fmod(-grids->top, 1.f)};
-    node->GetOrAdd<ZQ::TouchEventPublisher>()->touchEndSubject.Connect(*this, [offset](const engine::PointerEvent& e) {
-        const engine::Vec3 at = e.pressed->Position();
-        e.pressed->SetPosition({offsetRound(at.x, offset.x), at.y, offsetRound(at.z, offset.y)});
-    });
+    offsetCordinate = {std::fmod(-grids->left, 1.f), std::fmod(-grids->top, 1.f)};
+}
+
+void SnappingtoTile::Follow(const engine::Touch& finger) {
+    const engine::Vec3 at = node->Position();
+    if (finger.phase == engine::TouchPhase::Ended)
+        node->SetPosition({offsetRound(at.x, offsetCordinate.x), at.y, offsetRound(at.z, offsetCordinate.y)});
 }

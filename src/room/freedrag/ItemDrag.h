@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/canvas/Button.h"
 
-// Beside a thing, and always turned like the camera.
+// Beside a thing, and always turned like the camera, whichever way the thing is turned.
 class FacingMenu : public Component {
   public:
     void SwitchActive() { node->SetActive(!node->IsActiveSelf()); }
@@ -10,16 +10,29 @@ class FacingMenu : public Component {
     DESCRIBED
 };
 
-// While it observes, a finger that goes down on the node's collider takes the node along.
-class ItemDrag : public Component {
+// Base of what follows a finger that has gone down on the node's collider.
+class Held : public Component {
+  public:
+    void OnUpdate() override;
+
+  protected:
+    // Until it lifts, in each frame; that is the last one.
+    virtual void Follow(const engine::Touch& finger) = 0;
+
+  private:
+    bool isHeld = false;
+};
+
+// While it observes, the finger takes the node along.
+class ItemDrag : public Held {
   public:
     void SetDragItemObserver() { isObserving = true; }
-    void DisposeDragItemObserver() { isObserving = isHeld = false; }
-    void OnUpdate() override;
+    void DisposeDragItemObserver() { isObserving = false; }
     DESCRIBED
 
   private:
-    bool isObserving = false, isHeld = false;
+    void Follow(const engine::Touch& finger) override;
+    bool isObserving = false;
 };
 
 // The menu's button that lets the thing be moved; and the one that ends that.
@@ -40,11 +53,15 @@ class OffMovingFurniture : public SwitchMovingFurniture {
     void Tell(ItemDrag& drag) override { drag.DisposeDragItemObserver(); }
 };
 
-// Puts what was pressed onto the lattice of the scene's Grids when the finger lifts.
-class SnappingtoTile : public Component {
+// Puts the node onto the lattice of the scene's Grids when the finger lifts.
+class SnappingtoTile : public Held {
   public:
     // Halves go to the even neighbour.
     static float offsetRound(float target, float offset) { return std::nearbyint(target + offset) - offset; }
     void OnStart() override;
     DESCRIBED
+
+  private:
+    void Follow(const engine::Touch& finger) override;
+    engine::Vec2 offsetCordinate;
 };

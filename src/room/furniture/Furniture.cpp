@@ -194,6 +194,11 @@ void Furniture::BlockOrUnBlockNodes(bool isBlock) {
     for (const auto& sub : GetSubFurnitureList()) sub->BlockOrUnBlockNodes(isBlock);
 }
 
+bool Furniture::CheckIfBlockOrHoverNodes(const Grid& impactGrid, const Grid& grid) const {
+    if (isWallDecoration) return impactGrid.areaType == WallArea;
+    return impactGrid.areaType == FloorArea || grid.areaType == TopArea;
+}
+
 bool Furniture::Placeable(Furnitures& impactFurnitures) const {
     if (mainGrid->IsOutOfGrid(GetMainCheckBounds())) return false;
     bool isAllowed = true;

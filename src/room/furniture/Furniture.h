@@ -61,6 +61,8 @@ class Furniture : public ZQ::UsableFurniture {
     void Drop();
     // For a piece that makes way and may come back.
     void BlockOrUnBlockNodes(bool isBlock);
+    // Whether a grid that it touches is one of its kind; `grid` is the one that it is over.
+    bool CheckIfBlockOrHoverNodes(const Grid& impactGrid, const Grid& grid) const;
     // Whether it may stand where it is; adds all who are in its way.
     bool Placeable(Furnitures& impactFurnitures) const;
 

@@ -1,5 +1,7 @@
 #include "room/furniture/FurnitureController.h"
 
+#include "engine/world/MeshRenderer.h"
+#include "engine/world/combine/StaticMeshCombineUtility.h"
 #include "master/Localized.h"
 #include "room/decorate/MyroomDecoratePanel.h"
 #include "room/furniture/FurnitureCamera.h"
@@ -29,6 +31,13 @@ FurnitureController::~FurnitureController() = default;
 
 void FurnitureController::SetFurnituresActive(bool isShow) {
     for (const auto& piece : placedFurnitures) piece->node->SetActive(isShow);
+}
+
+void FurnitureController::Combine() {
+    std::vector<Ref<Node>> meshes;
+    for (const auto& piece : placedFurnitures)
+        if (const auto mesh = piece->node->GetInChildren<engine::MeshRenderer>()) meshes.push_back(mesh->node);
+    engine::StaticMeshCombineUtility::Combine(meshes);
 }
 
 void FurnitureController::ShowOrHideFurnitureGridViews(bool isShow) {

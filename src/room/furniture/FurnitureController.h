@@ -25,6 +25,8 @@ class FurnitureController {
     // Removes, moves and adds pieces until they are what the records say. The lifted one is left where it is.
     void FollowRecords();
     void SetFurnituresActive(bool isShow);
+    // Merges the first mesh of each piece. None of them can be moved afterwards.
+    void Combine();
     void ShowOrHideFurnitureGridViews(bool isShow);
 
     // ---- edit mode ----

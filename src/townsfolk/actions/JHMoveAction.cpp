@@ -7,8 +7,6 @@ namespace ZQ {
 using namespace engine;
 
 static constexpr int MovingPriority = 50, RestingPriority = 1;
-// Even a move without a time limit ends then: two who want to stand on the same spot would push for ever.
-static constexpr float LongestVainTime = 5;
 
 void JHMoveAction::OnAwake() {
     Agent().avoidance = Avoidance::Low;
@@ -61,7 +59,7 @@ void JHMoveAction::Advance(float seconds) {
     if (agent.RemainingDistance() <= agent.stoppingDistance)
         return mTargetPos == mUnitCore->MoveTargetPos() ? Exit() : GoTo(mUnitCore->MoveTargetPos());
     if ((progress.StandingTime(node->Position(), seconds) >= noMoveTime && isStroll) ||
-        progress.VainTime(agent.RemainingDistance(), seconds) >= LongestVainTime)
+        progress.VainTime(agent.RemainingDistance(), seconds) >= Progress::LongestVainTime)
         Cancel();
 }
 

@@ -6,6 +6,9 @@ namespace ZQ {
 
 class Progress {
   public:
+    // Even a move without a time limit ends then: two who want to stand on the same spot would push for ever.
+    static constexpr float LongestVainTime = 5;
+
     // Once a frame. The seconds since it last moved by a hundredth of a unit.
     float StandingTime(engine::Vec3 position, float seconds) {
         if ((position - currentSelfPos).Length() < 0.01f) return situTime += seconds;

@@ -3,6 +3,7 @@
 #include "ai/pathfinding/PathFindingMananger.h"
 #include "ai/pathfinding/fixed/FixedPointMoveAgent.h"
 #include "ai/scene/Layers.h"
+#include "engine/core/Clock.h"
 #include "engine/world/Collider.h"
 #include "frame/log/GDebug.h"
 #include "townsfolk/config/InGameConfig.h"
@@ -12,6 +13,12 @@ namespace Graywick::AI::FSM {
 using PathFinding::FixedPoint::FixedPointNode;
 using ZQ::Config::InGameConfig;
 
+// Somebody else may have chosen it in this very frame. After a meeting it gets the time to walk on: those who wait
+// for a bridge would hold the one on it for ever.
+static bool IsFree(const UnitCore& unit) {
+    return unit.IsMeetable && !unit.meetUnit && unit.NextMeetTime() <= engine::The<engine::Clock>().Scaled();
+}
+
 void MeetCheckAction::OnEnter() {
     UnitAction::OnEnter();
     mUnitCore->IsMeetable = true;
@@ -20,7 +27,7 @@ void MeetCheckAction::OnEnter() {
 
 void MeetCheckAction::OnUpdate() {
     UnitAction::OnUpdate();
-    if (CurrentFrame() <= std::max(mNextMeetCheckableFrame, mNextMeetCheckFrame) || !mUnitCore->IsMeetable) return;
+    if (CurrentFrame() <= std::max(mNextMeetCheckableFrame, mNextMeetCheckFrame) || !IsFree(*mUnitCore)) return;
     mNextMeetCheckFrame = CurrentFrame() + InGameConfig::Single().meetCheckInterval;
     for (const auto& other : UnitsAhead())
         if (CheckMeetable(*other)) return MeetWith(*other);
@@ -36,7 +43,7 @@ std::vector<Ref<UnitCore>> MeetCheckAction::UnitsAhead() const {
 
 bool MeetCheckAction::CheckMeetable(const UnitCore& target) const {
     const float apart = (target.node->Position() - GO->Position()).Length();
-    return mUnitCore != &target && target.IsMeetable && apart > InGameConfig::Single().meetCheckMinDistance &&
+    return mUnitCore != &target && IsFree(target) && apart > InGameConfig::Single().meetCheckMinDistance &&
            apart < InGameConfig::Single().meetCheckMaxDistance;
 }
 
@@ -44,7 +51,7 @@ void MeetCheckAction::CheckMeetUnit() {
     const auto units = UnitsAhead();
     GDebug::LogFormat("{0}", units.size());
     for (const auto& other : units) {
-        if (!other->IsMeetable || !other->moveAgent || !mUnitCore->moveAgent) continue;
+        if (!IsFree(*other) || !other->moveAgent || !mUnitCore->moveAgent) continue;
         const auto path = PathFinding::PathFindingMananger::Single().Find(mUnitCore->moveAgent->transform->position,
                                                                           other->moveAgent->transform->position);
         if (path.size() <= 2) continue;

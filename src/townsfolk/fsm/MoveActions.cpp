@@ -3,6 +3,7 @@
 #include "ai/pathfinding/fixed/FixedPointMoveAgent.h"
 #include "ai/scene/Framer.h"
 #include "engine/navigation/NavMesh.h"
+#include "townsfolk/actions/Progress.h"
 #include "townsfolk/config/InGameConfig.h"
 #include "townsfolk/fsm/UnitAction.h"
 #include "townsfolk/navigation/NavMeshManager.h"
@@ -19,8 +20,8 @@ using Math::FixedPoint::ToFixedPointVector3;
 
 // ---- on the navigation mesh ----
 
-// To the unit's move target, also when that moves; there it clears its condition. With a way-point path it never
-// arrives.
+// To the unit's move target, also when that moves; there, or where it gets no nearer, it clears its condition. With a
+// way-point path it never arrives.
 class MoveAction : public UnitAction {
   public:
     explicit MoveAction(std::optional<Condition> goesWhile = {}) : condition(goesWhile) {}
@@ -44,7 +45,9 @@ class MoveAction : public UnitAction {
         UnitAction::OnUpdate();
         if (mUnitCore->MoveTargetPos() != mTargetPos) Aim();
         Agent().isStopped = false;
-        if (Agent().RemainingDistance() > Agent().stoppingDistance) return;
+        const float rest = Agent().RemainingDistance();
+        const bool isVain = progress.VainTime(rest, FrameTime()) >= ZQ::Progress::LongestVainTime;
+        if (rest > Agent().stoppingDistance && !isVain) return;
         const auto points = mUnitCore->pathContainer ? mUnitCore->pathContainer->GetPathPoints() : std::vector<Vec3>();
         if (points.empty()) return SetGoing(false);
         mUnitCore->moveTargetPos = points[++mIndex % points.size()];
@@ -57,13 +60,17 @@ class MoveAction : public UnitAction {
 
   private:
     static constexpr int Yielding = 20;
-    void Aim() { Agent().SetDestination(mTargetPos = mUnitCore->MoveTargetPos()); }
+    void Aim() {
+        Agent().SetDestination(mTargetPos = mUnitCore->MoveTargetPos());
+        progress = {};
+    }
     void SetGoing(bool isGoing) {
         if (condition) SetCondition(*condition, isGoing);
     }
 
     std::optional<Condition> condition;
     Vec3 mTargetPos;
+    ZQ::Progress progress;
     std::size_t mIndex = 0;
 };
 

@@ -11,6 +11,15 @@ void UsableFurniture::CollectSeats() {
     for (auto& seat : seats) seat->furniture = this;
 }
 
+bool UsableFurniture::HasEmptySeat() const {
+    return std::ranges::any_of(seats, [](auto& seat) { return !seat->targetUnit && seat->IsSitDownable(); });
+}
+
+void UsableFurniture::SeatDown(const Seat& seat, Node& character) {
+    character.SetRotation(seat.node->Rotation());
+    character.SetPosition(seat.node->Position());
+}
+
 Ref<Seat> UsableFurniture::BookingSeat(Node& character) {
     const auto distance = [&](const Ref<Seat>& seat) {
         return (seat->node->Position() - character.Position()).Length();

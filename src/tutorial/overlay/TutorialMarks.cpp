@@ -13,8 +13,10 @@ namespace ZQ::Tutorial {
 
 using engine::Inactive;
 
+static constexpr float ShortestRest = 0.3f;  // seconds for which the screens must have stood still
+
 DESCRIBE_ENUM(EBookState, Any, Open, Closed)
-DESCRIBE_LAYOUT(TutorialMark, Component, FIELDS(place, rest, book), ACTIONS())
+DESCRIBE_LAYOUT(TutorialMark, Component, FIELDS(place, book), ACTIONS())
 DESCRIBE_LAYOUT(TutorialMarks, Component, FIELDS(marks), ACTIONS())
 
 // With all that its class has described of itself.
@@ -80,7 +82,8 @@ void TutorialMarks::PlantStep(ETutorialStep step) {
         if (model->sendData.step != step || !TutorialTargetSender::IsTargetScene(step)) continue;
         const auto mark = model->node->Get<TutorialMark>();
         if (!SetBook(mark->book)) rested = 0;
-        const auto place = rested >= mark->rest ? PlaceFor(*mark, *model) : nullptr;
+        const bool hasRested = rested >= std::max(ShortestRest, TutorialTargetSender::DelayOf(step));
+        const auto place = hasRested ? PlaceFor(*mark, *model) : nullptr;
         if (!place) continue;
         planted = static_cast<TutorialStepMarker*>(CopyOnto(*place, *model));
         if (auto* finder = dynamic_cast<TutorialTargetFinderInChildren*>(planted.Get()))

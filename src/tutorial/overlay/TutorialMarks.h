@@ -13,7 +13,6 @@ DESCRIBED_ENUM(EBookState)
 class TutorialMark final : public Component {
   public:
     std::string place;                  // as Screens::Find takes it; empty for a step that points at nothing
-    float rest = 0.3f;                  // seconds for which the screens must have stood still
     EBookState book = EBookState::Any;  // how the step needs the hub's book
     DESCRIBED
 

@@ -53,7 +53,7 @@ Finder::Nodes Finder::GetTargetCandidate() const {
     else
         for (auto& child : node->Children())
             if (findName.empty() || child->name == findName) candidates.emplace_back(child.get());
-    std::erase_if(candidates, [](auto& candidate) { return !candidate || !candidate->IsActive(); });
+    std::erase_if(candidates, [this](auto& candidate) { return !candidate || !IsCandidate(*candidate); });
     return candidates;
 }
 
@@ -68,6 +68,11 @@ Ref<Node> Finder::Pick(const Nodes& children, int index) const {
 // ---- how each of them picks ----
 
 Ref<Node> Finder::GetTargetFromChildren(const Nodes& children) const { return Pick(children, 0); }
+
+Ref<Node> TutorialTargetFinderInChildrenIndex::GetTargetFromChildren(const Nodes& children) const {
+    const auto active = std::ranges::count_if(children, [](auto& child) { return child->IsActiveSelf(); });
+    return findTargetIndex < active ? Pick(children, findTargetIndex) : nullptr;
+}
 
 Ref<Node> TutorialTargetFinderInChildrenCraft::GetTargetFromChildren(const Nodes& children) const {
     return children.front()->Find("RecipeButton");

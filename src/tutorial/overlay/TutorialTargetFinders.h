@@ -21,6 +21,7 @@ class TutorialTargetFinderInChildren : public TutorialStepMarker {
 
   protected:
     using Nodes = std::vector<Ref<Node>>;
+    virtual bool IsCandidate(const Node& child) const { return child.IsActive(); }
     virtual Ref<Node> GetTargetFromChildren(const Nodes& children) const;
     virtual Ref<TutorialTargetSender> AddSender(Node& target) const { return target.Add<TutorialTargetSender>(); }
     // The one at that place among the children, or among the buttons with the text.
@@ -39,7 +40,9 @@ class TutorialTargetFinderInChildrenIndex final : public TutorialTargetFinderInC
     DESCRIBED
 
   private:
-    Ref<Node> GetTargetFromChildren(const Nodes& children) const override { return Pick(children, findTargetIndex); }
+    // Children that are looked for by name count also when they are switched off.
+    bool IsCandidate(const Node& child) const override { return !findName.empty() || child.IsActiveSelf(); }
+    Ref<Node> GetTargetFromChildren(const Nodes& children) const override;
 };
 
 // The recipe button of the first candidate.

@@ -29,8 +29,7 @@ bool TutorialStepMarker::IsCurrent() const { return TutorialManager::Instance().
 
 // ---- sending ----
 
-// How long the screen gets to come to rest, at steps that follow something long.
-static float DelayOf(ETutorialStep step) {
+float TutorialTargetSender::DelayOf(ETutorialStep step) {
     switch (step) {
         case TS21_ChallengeOrder_Close:
         case TS31_Gacha_Exit:
@@ -40,6 +39,9 @@ static float DelayOf(ETutorialStep step) {
             return 13;
         case TS32_Deck_Exit:
             return 3;
+        case TS31_Gacha_Close:  // the player looks at the cards first, and at what they do to the town
+        case TS32_Town_Effect:
+            return 1.5f;
         default:
             return 0;
     }

@@ -48,6 +48,8 @@ class TutorialTargetSender : public TutorialStepMarker {
     void Send(TutorialTargetData data, bool force);
     virtual bool CanSend() const;
     static bool IsTargetScene(ETutorialStep step);
+    // How long the screen gets to come to rest, at steps that follow something long. In seconds.
+    static float DelayOf(ETutorialStep step);
     // Ends the step.
     virtual void DestroyMe();
     // What it points at belongs to no step of its own.

@@ -1,5 +1,6 @@
 #include "ui/hub/PumoInfoAnimation.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/scene/Rect.h"
 #include "frame/log/GDebug.h"
@@ -32,8 +33,20 @@ void PumoInfoAnimation::HideBubble() {
     m_pumoBubbleImg->SetLocalScale({1, 1, 1});
 }
 
+void PumoInfoAnimation::resetBubbleTimer() {
+    isBubbleAnime = false;
+    m_BubbleTimer = 0;
+}
+
+void PumoInfoAnimation::OnLateUpdate() {
+    if (!isBubbleAnime) return;
+    m_BubbleTimer += float(engine::The<engine::Clock>().Delta());
+    if (m_BubbleTimer >= mBubbleViewingTimer) OutPumoInfo();
+}
+
 void PumoInfoAnimation::Init() {
     if (isInPumoAnime) return;
+    resetBubbleTimer();
     m_PumoRt->SetActive(false);
     m_PumoRt->GetRect()->SetAnchoredPosition(initPos);
     HideBubble();
@@ -41,6 +54,7 @@ void PumoInfoAnimation::Init() {
 
 void PumoInfoAnimation::Begin(Task<> (PumoInfoAnimation::*task)()) {
     if (running) running->Cancel();
+    resetBubbleTimer();
     HideBubble();
     engine::The<UiHooks>().playSound("se_cha_pumo_move");
     running = (this->*task)();
@@ -72,6 +86,7 @@ Task<> PumoInfoAnimation::Visit() {
     co_await Move(afterAnimePumoPos->GetRect()->AnchoredPosition().x,
                   TIME_MOVE_ANIMATION + Chance(ANIMATION_CONTROLL_VALUEV));
     isInPumoAnime = false;
+    mBubbleViewingTimer = 0;
     if (ChooseHint()) {
         m_pumoBubbleImg->SetActive(true);
         engine::Tween::Of(*this, TIME_FADE_ANIMATION, [group = m_PumoBubbleCanvasGroup](float t) { group->alpha = t; });
@@ -82,11 +97,9 @@ Task<> PumoInfoAnimation::Visit() {
             });
             co_await Seconds{0.1};
         }
-        co_await Seconds{DELAY_VIEW_BUBBLE_TEXT + Chance(BUBBLE_TEXT_CONTROLL_VALUEV)};
+        mBubbleViewingTimer = DELAY_VIEW_BUBBLE_TEXT + Chance(BUBBLE_TEXT_CONTROLL_VALUEV);
     }
-    HideBubble();
-    engine::The<UiHooks>().playSound("se_cha_pumo_move");
-    co_await Leave();
+    isBubbleAnime = true;
 }
 
 Task<> PumoInfoAnimation::Leave() {

@@ -15,6 +15,8 @@ class PumoInfoAnimation : public Nuvo::UI::UIComponent {
     void Init();        // hidden, unless it is just coming
     void InPumoInfo();  // comes, speaks and leaves
     void OutPumoInfo();
+    void resetBubbleTimer();  // it stays until it is told to leave
+    void OnLateUpdate() override;
     DESCRIBED
 
   private:
@@ -30,7 +32,8 @@ class PumoInfoAnimation : public Nuvo::UI::UIComponent {
     Ref<engine::CanvasGroup> m_PumoBubbleCanvasGroup;
     Ref<engine::Label> m_PumoText;
     engine::Vec2 initPos;
-    bool isInPumoAnime = false, isOutPumoAnime = false;
+    bool isInPumoAnime = false, isOutPumoAnime = false, isBubbleAnime = false;
+    float m_BubbleTimer = 0, mBubbleViewingTimer = 0;  // how long it has shown the bubble, and how long it will
     std::optional<Task<>> running;
 };
 

@@ -17,8 +17,7 @@ void LayerController::Initialize(EPanelLayerType which) {
     mask = node->AddChild("mask");
     mask->layer = node->layer;
     mask->Add<engine::Rect>();
-    auto image = mask->Add<engine::Image>();
-    image->color = {0, 0, 0, 0.6f};
+    mask->Add<engine::Image>()->color = EPanelMaskTypeUtility::GetColor(EPanelMaskType::MaskBlack, 0.6f);
     // The layer covers the safe area, the mask whatever is seen around it.
     mask->GetRect()->Stretch();
     mask->GetRect()->SetOffsets({-2000, -2000}, {2000, 2000});

@@ -43,6 +43,15 @@ void PanelController::Destroy() {
     if (auto running = OrvelUI::OrvelUIEngine::Instance()) running->node->Destroy();
 }
 
+bool PanelController::IsActive() {
+    const auto root = Root();
+    return root && root->node->IsActive();
+}
+
+void PanelController::IsActive(bool value) {
+    if (const auto root = Root()) root->node->SetActive(value);
+}
+
 // ---- opening ----
 
 void PanelController::Open(PanelId type, std::shared_ptr<BaseParentData> data, ScreenStackInfo::Callback callback) {

@@ -22,7 +22,9 @@ class PanelController {
     // Builds the root. An old one stays, or goes when isReset is set. False when nothing changed.
     static bool Init(bool isReset = false);
     static void Destroy();
-    static bool IsActive() { return bool(Root()); }
+    // There is a root, and it is switched on; the other one switches it, with all that it shows.
+    static bool IsActive();
+    static void IsActive(bool value);
 
     // ---- opening ----
     template <class TPanel>

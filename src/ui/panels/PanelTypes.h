@@ -21,6 +21,10 @@ DESCRIBED_ENUM(EPanelLayerType)
 
 enum class EPanelMaskType { None = 0, MaskBlack = 2, MaskClear = 3 };
 DESCRIBED_ENUM(EPanelMaskType)
+namespace EPanelMaskTypeUtility {
+// Black for all of them: how dark a mask is lies in its opacity.
+constexpr engine::Color GetColor(EPanelMaskType, float alpha = 1) { return {0, 0, 0, alpha}; }
+}  // namespace EPanelMaskTypeUtility
 
 enum class EHeaderType { Hide = 0, Normal = 1, ForceNormal = 11, Stay = 99 };
 DESCRIBED_ENUM(EHeaderType)

@@ -12,7 +12,7 @@ Ref<Node> PoolComponent::Take(const std::string& tag, Ref<Node> original, Ref<No
         return nullptr;
     }
     auto& items = pools[tag];
-    std::erase_if(items, [](auto& item) { return !item; });
+    std::erase_if(items, [](auto& item) { return !item || item->IsDying(); });
     auto free = std::find_if(items.begin(), items.end(), [](auto& item) { return !item->IsActiveSelf(); });
     Ref<Node> item = free != items.end() ? *free : items.emplace_back(engine::Instantiate(*original, *parent));
     item->SetParent(*parent, false);
@@ -21,14 +21,16 @@ Ref<Node> PoolComponent::Take(const std::string& tag, Ref<Node> original, Ref<No
     return item;
 }
 
+void PoolComponent::Remove(Node& item, bool isDestroy) {
+    item.SetActive(false);
+    if (isDestroy) item.Destroy();
+}
+
 void PoolComponent::Clean(const std::string& tag, bool isDestroy) {
     auto found = pools.find(tag);
     if (found == pools.end()) return;
     for (auto& item : found->second)
-        if (item) {
-            item->SetActive(false);
-            if (isDestroy) item->Destroy();
-        }
+        if (item) Remove(*item, isDestroy);
     if (isDestroy) found->second.clear();
 }
 

@@ -24,9 +24,15 @@ class PoolComponent : public UIComponent {
     }
     void Clean(const std::string& tag, bool isDestroy = false);
     void CleanAll(bool isDestroy = false);
+    // Gives one item back.
+    template <class T>
+    void Remove(Ref<T> obj, bool isDestroy = false) {
+        Remove(*obj->node, isDestroy);
+    }
     DESCRIBED
 
   private:
+    static void Remove(Node& item, bool isDestroy);
     Ref<Node> Take(const std::string& tag, Ref<Node> original, Ref<Node> parent);
     std::map<std::string, std::vector<Ref<Node>>> pools;
 };

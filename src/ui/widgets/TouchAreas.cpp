@@ -6,7 +6,9 @@ DESCRIBE_LAYOUT(ShowAndHideMenu, Component, FIELDS(_canvas), ACTIONS())
 DESCRIBE_LAYOUT(SwipeCanvasBase, Component, FIELDS(rectTransform), ACTIONS())
 
 void ShowAndHideMenu::OnPointerClick(engine::PointerEvent& event) {
-    if (_canvas && !event.dragging) _canvas->SetActive(!_canvas->IsActiveSelf());
+    const float way = (event.position - event.start).Length();
+    const bool isDrag = way >= float(engine::The<engine::Pointers>().DragThreshold());
+    if (_canvas && !isDrag) _canvas->SetActive(!_canvas->IsActiveSelf());
 }
 
 bool SwipeCanvasBase::CheckCanvasInside() const {
