@@ -163,13 +163,19 @@ void Game::Load() {
     const engine::FileContent content = engine::ReadFile(file);
     if (content.state == engine::FileState::Missing) return;
     if (content.state == engine::FileState::Unreadable) throw std::runtime_error("cannot read " + file);
-    const Json kept = Json::parse(content.text);
-    world.lastId = kept.at("LastId");
-    offset = kept.at("ClockOffset");
-    for (const Json& player : kept.at("Players")) {
-        Account account = player.get<Account>();
-        const std::string uuid = account.Player.Uuid;
-        world.players.emplace(uuid, std::move(account));
+    try {
+        const Json kept = Json::parse(content.text);
+        world.lastId = kept.at("LastId");
+        offset = kept.at("ClockOffset");
+        for (const Json& player : kept.at("Players")) {
+            Account account = player.get<Account>();
+            const std::string uuid = account.Player.Uuid;
+            world.players.emplace(uuid, std::move(account));
+        }
+    } catch (const Json::exception& fault) {
+        throw std::runtime_error("The players' file is damaged, and stays as it is: " + file +
+                                 "\nPut a copy of it back, or move it away to begin with new players. (" +
+                                 fault.what() + ")");
     }
 }
 

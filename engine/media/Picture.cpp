@@ -44,10 +44,24 @@ static Vec2 SizeOf(std::string_view bytes) {
     return {};
 }
 
+// Over a chunk that claims to be longer than the file the library would sit for a minute.
+static bool HasWholeChunks(std::string_view png) {
+    constexpr std::size_t frame = 12;  // a chunk's length, its name and its sum
+    png.remove_prefix(8);
+    while (png.size() >= frame) {
+        if (png.substr(4, 4) == "IEND") return true;
+        std::size_t length = frame;
+        for (int i = 0; i < 4; ++i) length += std::size_t(std::uint8_t(png[std::size_t(i)])) << (24 - 8 * i);
+        png.remove_prefix(std::min(length, png.size()));
+    }
+    return false;
+}
+
 PicturePtr Picture::Decode(std::string_view bytes) {
-    if (SizeOf(bytes).x <= 0) return nullptr;
+    const bool isPng = bytes.starts_with("\x89PNG");
+    if (SizeOf(bytes).x <= 0 || (isPng && !HasWholeChunks(bytes))) return nullptr;
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    Surface loaded(bytes.starts_with("\x89PNG") ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream));
+    Surface loaded(isPng ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream));
     SDL_RWclose(stream);
     if (!loaded) return nullptr;
     Surface rgba(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0));

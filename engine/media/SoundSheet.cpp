@@ -9,8 +9,23 @@ namespace engine {
 
 namespace {
 
+// The library makes room for as much as a part of the file claims to hold.
+bool HasItsSamples(std::string_view wave) {
+    constexpr std::size_t head = 8;  // a part's name and its length
+    if (!wave.starts_with("RIFF")) return false;
+    for (std::size_t at = 12; at + head <= wave.size();) {
+        std::size_t length = 0;
+        for (std::size_t i = 0; i < 4; ++i) length |= std::size_t(std::uint8_t(wave[at + 4 + i])) << (8 * i);
+        if (length > wave.size() - at - head) return false;
+        if (wave.substr(at, 4) == "data") return true;
+        at += head + length + length % 2;
+    }
+    return false;
+}
+
 struct Wave {
     explicit Wave(std::string_view bytes) {
+        if (!HasItsSamples(bytes)) throw std::runtime_error("not a whole sound");
         if (!SDL_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1, &format, &data, &size))
             throw std::runtime_error(std::string("not a sound: ") + SDL_GetError());
     }

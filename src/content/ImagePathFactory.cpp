@@ -4,6 +4,7 @@
 #include "content/EventLookups.h"
 #include "content/Hooks.h"
 #include "content/JoinPath.h"
+#include "frame/Bounded.h"
 #include "frame/log/GDebug.h"
 #include "frame/texts/StringUtility.h"
 #include "master/CharacterRows.h"
@@ -174,7 +175,7 @@ std::string ImagePathFactory::DivineImgPath(int mDivineId) {
 
 // An avatar shows the character of the next number.
 static std::string AvatarPath(EPlayerAvatar avatar, std::string MCharacter::*column) {
-    if (auto row = IMasterDataManager::Get<MCharacter>(int(avatar) + 1))
+    if (auto row = IMasterDataManager::Get<MCharacter>(Bounded(std::int64_t(avatar) + 1)))
         return JoinPath({"Images/Character/Friend", (*row).*column});
     GDebug::Error.LogFormat("Not Find MCharacter = {0}", NameOf(avatar));
     return {};

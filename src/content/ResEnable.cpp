@@ -1,7 +1,5 @@
 #include "content/ResEnable.h"
 
-#include <limits>
-
 #include "content/Kinds.h"
 #include "content/PlayerState.h"
 #include "frame/log/GDebug.h"
@@ -22,10 +20,10 @@ void ResUsedDiaReceipt::UpdateReceipt(int usedFreeAmount, int usedChgAmount) {
     auto& player = PlayerProfile();
     Free = {player.FreeDiamond, usedFreeAmount};
     Chg = {player.Diamond, usedChgAmount};
-    const int lack = -Free.remaining();
+    const int lack = Bounded(std::int64_t(usedFreeAmount) - player.FreeDiamond);
     if (lack <= 0) return;
     Free.useAmount -= lack;
-    Chg.useAmount += lack;
+    Chg.useAmount = Bounded(std::int64_t(usedChgAmount) + lack);
 }
 
 namespace {
@@ -36,7 +34,7 @@ int Held(const Records<T>& box, int mId) {
     std::int64_t sum = 0;
     for (auto& entry : box)
         if (entry->MId == mId) sum += entry->Count;
-    return int(std::min<std::int64_t>(sum, std::numeric_limits<int>::max()));
+    return Bounded(sum);
 }
 
 // Entries with that id, each of which is one piece.

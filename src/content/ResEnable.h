@@ -3,6 +3,7 @@
 #pragma once
 #include <memory>
 
+#include "frame/Bounded.h"
 #include "master/Enums.h"
 
 namespace ZQ {
@@ -20,7 +21,7 @@ class ResUsedReceipt final : public IResReceipt {
     ResUsedReceipt(EResourceType type, int id, int amount, int usedAmount) { Init(int(type), id, amount, usedAmount); }
     void Init(int type, int id, int amount, int usedAmount);
 
-    int remaining() const { return amount - useAmount; }
+    int remaining() const { return Bounded(std::int64_t(amount) - useAmount); }
     bool enabled() const override { return remaining() >= 0; }
 
     int mType = 0, mId = 0, amount = 0, useAmount = 0;
@@ -31,7 +32,7 @@ class ResUsedDiaReceipt final : public IResReceipt {
   public:
     struct DiaReceipt {
         int amount = 0, useAmount = 0;
-        int remaining() const { return amount - useAmount; }
+        int remaining() const { return Bounded(std::int64_t(amount) - useAmount); }
         bool enabled() const { return remaining() >= 0; }
     };
 
@@ -39,9 +40,9 @@ class ResUsedDiaReceipt final : public IResReceipt {
     // Looks into the wallet anew.
     void UpdateReceipt(int usedFreeAmount, int usedChgAmount);
 
-    int amount() const { return Free.amount + Chg.amount; }
-    int useAmount() const { return Free.useAmount + Chg.useAmount; }
-    int remaining() const { return amount() - useAmount(); }
+    int amount() const { return Bounded(std::int64_t(Free.amount) + Chg.amount); }
+    int useAmount() const { return Bounded(std::int64_t(Free.useAmount) + Chg.useAmount); }
+    int remaining() const { return Bounded(std::int64_t(amount()) - useAmount()); }
     bool enabled() const override { return Free.enabled() && Chg.enabled(); }
 
     DiaReceipt Free, Chg;

@@ -2,6 +2,7 @@
 
 #include "cards/decks/IllustCardUtility.h"
 #include "content/PlayerState.h"
+#include "frame/Bounded.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "frame/records/PersistentUserOptionSetting.h"
 #include "frame/time/GameTime.h"
@@ -23,7 +24,7 @@ static void AddSpaced(std::vector<Push> kind, std::vector<Push>& schedule) {
     std::ranges::stable_sort(kind, {}, &Push::at);
     std::int64_t last = 0;
     for (Push& push : kind) {
-        if (push.at < last + LocalPushUtility::delayPushTime || push.at < GameTime::Timestamp()) continue;
+        if (push.at < GameTime::Timestamp() || push.at - LocalPushUtility::delayPushTime < last) continue;
         last = push.at;
         schedule.push_back(std::move(push));
     }
@@ -53,7 +54,7 @@ void LocalPushUtility::SendMessage() {
     bridge.CancelALLMessage();
     int id = 0;
     for (const Push& push : Schedule())
-        bridge.SendMessage(push.title, push.subTitle, push.message, int(push.at - GameTime::Timestamp()), ++id);
+        bridge.SendMessage(push.title, push.subTitle, push.message, Bounded(push.at - GameTime::Timestamp()), ++id);
 }
 
 }  // namespace ZQ

@@ -1,5 +1,6 @@
 #include "protocol/UserService.h"
 
+#include "frame/Bounded.h"
 #include "frame/log/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/MasterDataManage.h"
@@ -89,7 +90,7 @@ void UserService::UpdateWallet(const UserCurrencyInfo& now) {
     tell(coins, now.Common);
     tell(freeCurrency, now.PremiumFree);
     tell(paidCurrency, now.PremiumPaid);
-    tell(totalCurrency, now.PremiumFree + now.PremiumPaid);
+    tell(totalCurrency, Bounded(std::int64_t(now.PremiumFree) + now.PremiumPaid));
     tell(monthlyPurchase, now.MonthlyPurchased);
 }
 

@@ -3,6 +3,7 @@
 #include <chrono>
 #include <cstdio>
 
+#include "engine/core/Utf8.h"
 #include "standin/Holdings.h"
 #include "standin/account/NewAccount.h"
 #include "standin/cards/Training.h"
@@ -24,10 +25,17 @@ static void SetPassword(Call& call) {
     call.player.Player.IsSetMigrationPw = true;
 }
 
-static int Utf16Length(const std::string& text) {
+// 1 to 10 characters of UTF-16 that fit into one line: others will read it.
+static bool IsName(std::string_view text) {
     int length = 0;
-    for (const unsigned char byte : text) length += (byte & 0xC0) == 0x80 ? 0 : byte >= 0xF0 ? 2 : 1;
-    return length;
+    while (!text.empty()) {
+        const unsigned character = engine::TakeUtf8(text);
+        const bool isControl = character < 0x20 || (character >= 0x7F && character < 0xA0);
+        const bool isLineEnd = character == 0x2028 || character == 0x2029;
+        length += character > 0xFFFF ? 2 : 1;
+        if (isControl || isLineEnd || character == engine::NoCharacter || length > 10) return false;
+    }
+    return length > 0;
 }
 
 static bool IsBirthday(const std::string& text) {
@@ -41,7 +49,7 @@ static void UpdateProfile(Call& call) {
     PlayerInfo& player = call.player.Player;
     const int comment = call.Int("comment"), photo = call.Int("profilePhoto");
     const std::string &name = call.Text("name"), &birthday = call.Text("birthday");
-    if (name.empty() || Utf16Length(name) > 10) throw Refused{RequestParamError, "a name has 1 to 10 characters"};
+    if (!IsName(name)) throw Refused{RequestParamError, "a name has 1 to 10 characters, in one line"};
     if (!birthday.empty() && !IsBirthday(birthday)) throw Refused{RequestParamError, "no such day"};
     if (comment < 0 || comment > 2 || photo < 0 || photo > 14) throw Refused{RequestParamError, "no such choice"};
     player.Name = name;

@@ -1,5 +1,8 @@
 // Floors and wallpapers, tile by tile. A floor keeps each kind as the text of an array; tiles that show the default
 // goods unturned have no entry.
+#include <cmath>
+#include <limits>
+
 #include "standin/room/Room.h"
 
 namespace standin {
@@ -16,6 +19,10 @@ constexpr int tileSize = 3, wallSides = 2;
 using Layout = std::map<std::pair<int, int>, Tile>;
 
 std::vector<Tile> Read(const Json& array) {
+    for (const Json& tile : array)
+        for (const Json& value : tile)
+            if (value.is_number() && !(std::abs(value.get<double>()) <= std::numeric_limits<int>::max()))
+                throw Refused{RequestParamError, "a number of a tile is out of range"};
     try {
         return array.get<std::vector<Tile>>();
     } catch (const Json::exception&) {

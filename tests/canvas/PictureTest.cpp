@@ -1,4 +1,6 @@
 // Pictures in and out, and what a canvas really looks like.
+#include <ctime>
+
 #include "CanvasApp.h"
 #include "engine/canvas/Build.h"
 #include "engine/canvas/Renderer.h"
@@ -25,6 +27,14 @@ TEST(Picture, SurvivesItsFile) {
     for (std::size_t size : {std::size_t(0), std::size_t(3), std::size_t(20), png.size() / 2})
         EXPECT_FALSE(Picture::Decode(png.substr(0, size))) << size;
     EXPECT_FALSE(Picture::Decode("\xff\xd8\xff no jpeg"));
+
+    // 8000 x 8000 pixels, which are said to take 256 megabytes.
+    const std::string endless =
+        std::string("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x1f\x40\0\0\x1f\x40\b\6\0\0\0\006\361\255\364", 33) +
+        std::string("\xf\xff\xff\0IDAT\x78\1", 10) + std::string(400, '\0');
+    const std::clock_t start = std::clock();
+    EXPECT_FALSE(Picture::Decode(endless));
+    EXPECT_LT(std::clock() - start, CLOCKS_PER_SEC / 2);
 }
 
 TEST(Picture, IsSeenOnTheCanvas) {

@@ -37,6 +37,12 @@ TEST_F(ResourcesTest, FreeDiamondsGoFirst) {
         EXPECT_EQ(ResUtility::GetHaveAmount(EResourceType::Diamond, 1), c.paid);
         EXPECT_EQ(ResUtility::GetHaveAmount(EResourceType::Diamond, 2), c.free + c.paid);
     }
+    Answer(R"({"UpdateInfo":{"Player":{"FreeDiamond":2147483647,"Diamond":2147483647}}})");
+    EXPECT_EQ(ResUtility::GetHaveAmount(EResourceType::Diamond, 2), 2147483647);
+    EXPECT_EQ(ResEnable::DiaReceipt(-5, 0).remaining(), 2147483647);
+    Answer(R"({"UpdateInfo":{"Player":{"FreeDiamond":-2147483648,"Diamond":0}}})");
+    EXPECT_FALSE(ResEnable::IsDia(5, 5));
+    EXPECT_FALSE(ResUsedReceipt(EResourceType::Coin, 1, -2147483648, 5).enabled());
 }
 
 TEST_F(ResourcesTest, ARecipeCanBeMadeWhenItAndItsPartsAreAtHand) {

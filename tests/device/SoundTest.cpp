@@ -77,6 +77,12 @@ TEST_F(SoundTest, AFileMayHaveAnotherRate) {
     EXPECT_NEAR(sheet->samples[8000], 16384, 100);
 }
 
+TEST_F(SoundTest, AFileThatClaimsMoreThanItHoldsIsRefused) {
+    std::string wave = FlatWave(0.5f, 100);
+    wave.replace(wave.find("data") + 4, 4, "\xff\xff\xff\x7f");
+    EXPECT_THROW(SoundSheet::Decode("a 0 50\n", wave), std::runtime_error);
+}
+
 TEST_F(SoundTest, SoundsOfOneSourceAddUpAndFollowItsVolume) {
     The<Sounds>().SetHeard(true);
     Play("half");

@@ -128,6 +128,14 @@ TEST(Drama, SkipCutsWhatDoesNotEndAndRunsItsEndSteps) {
     EXPECT_EQ(t.Said(), "");
 }
 
+TEST(Drama, OneThatLeavesTheLoadingScreenUpCanStillBeSkipped) {
+    Theatre t;
+    ASSERT_TRUE(t.Play("WAIT 60000"));
+    t.Wait(14);
+    t.Tap(0.3, engine::Canvas::Where(*t.Named("buttonSkip"))(t.Named("buttonSkip")->GetRect()->Local().Center()));
+    EXPECT_TRUE(t.Ends(5));
+}
+
 TEST(Drama, AFileThatCannotBePlayedIsRefusedBeforeItsScene) {
     Theatre t;
     EXPECT_FALSE(t.Open("nowhere"));

@@ -29,6 +29,18 @@ TEST(GameTime, RunsOnFromTheLastWordOfTheServer) {
     EXPECT_EQ(GameTime::ToTimestamp(GameTime::Now()), 500);
 }
 
+TEST(GameTime, StandsStillAtTheEndOfAllTime) {
+    TestApp app;
+    constexpr std::int64_t last = std::numeric_limits<std::int64_t>::max(), first = -last - 1;
+    EXPECT_EQ(GameTime::TimestampToDateTime(last).seconds, last);
+    EXPECT_EQ(GameTime::UtcTimestampToStdTimestamp(last), last);
+    EXPECT_EQ(GameTime::ToTimestamp({first}), first);
+    EXPECT_EQ(GameTime::Utc::StdTimestampToUtcTimestamp(first), first);
+    GameTime::Init(last);
+    engine::The<engine::Clock>().Advance(10);
+    EXPECT_EQ(GameTime::Timestamp(), last);
+}
+
 TEST(GameTime, ReadsDates) {
     struct {
         const char* text;

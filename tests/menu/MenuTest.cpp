@@ -28,14 +28,19 @@ TEST(Notifications, KeepHalfAnHourApartWithinTheirKind) {
     TestApp app;
     TestTables tables({{"language", "id,key\n"}});
     API::ZQGameModel::Create();
+    constexpr std::int64_t LongAfter = std::numeric_limits<std::int64_t>::max();
+    int id = 9000;
     std::string productions = engine::Format(R"("MGoodsRecipeId":1,"Category":1,"ID":1,"EndAt":{0})", Now) + "}";
     for (const int left : {3599, -1, 0, 1799, 1800, 3600})
         productions += R"(,{"MMaterialId":1,"Category":2,"ID":)" + std::to_string(left + 9) + R"(,"EndAt":)" +
                        std::to_string(Now + left) + "}";
+    for (const std::int64_t end : {LongAfter, LongAfter, -LongAfter})
+        productions += R"(,{"MMaterialId":1,"Category":3,"ID":)" + std::to_string(++id) + R"(,"EndAt":)" +
+                       std::to_string(end) + "}";
     GameEngine::API::Model::ModelBase::Parse(R"({"ApiInfo":{},"SystemInfo":{"CurrentTime":1700000000},
         "UpdateInfo":{"Player":{},"PlayerProductionInfo":[{)" +
                                              productions + "]}}");
-    EXPECT_EQ(Scheduled(), "Product_02@0 Product_02@1800 Product_02@3600 Craft_01@0 ");
+    EXPECT_EQ(Scheduled(), "Product_02@0 Product_02@1800 Product_02@3600 Product_03@9223372035154775807 Craft_01@0 ");
     PersistentUserOptionSetting::DB().ProductionEndNotice = false;
     EXPECT_EQ(Scheduled(), "Craft_01@0 ");
 }

@@ -28,7 +28,12 @@ TEST_F(Rules, EveryProductionHasASlotAndOneMoreIsForSale) {
     struct {
         int unlocked, maximum, productions;
         std::string states;
-    } cases[] = {{3, 5, 2, "CCOPL"}, {4, 4, 1, "COOO"}, {2, 5, 3, "CCCPL"}, {2, 2, 3, "CCC"}, {0, 0, 0, ""}};
+    } cases[] = {{2, 2000, 1, "COP" + std::string(97, 'L')},
+                 {3, 5, 2, "CCOPL"},
+                 {4, 4, 1, "COOO"},
+                 {2, 5, 3, "CCCPL"},
+                 {2, 2, 3, "CCC"},
+                 {0, 0, 0, ""}};
     for (auto& c : cases) {
         std::string states;
         for (auto state : SlotLine::States(c.unlocked, c.maximum, c.productions)) states += engine::NameOf(state)[0];
@@ -128,6 +133,8 @@ TEST_F(Rules, TheBoxFiltersSortsAndCounts) {
         EXPECT_EQ(ids, c.ids) << &c - cases;
         EXPECT_EQ(c.filter.Count(), c.count) << &c - cases;
     }
+    Answer(R"("PlayerGoodsBox":[{"MId":101,"Count":2000000000},{"MId":102,"Count":2000000000}])");
+    EXPECT_EQ((BoxFilter{Cooking, true}.Count()), 2147483647);
 }
 
 TEST_F(Rules, WhatStandsInTheRoomIsNotForSale) {

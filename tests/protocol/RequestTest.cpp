@@ -155,6 +155,20 @@ TEST_F(RequestTest, AFailedExchangeOffersARestartAndHoldsTheQueue) {
     EXPECT_EQ(restarts, 3);
 }
 
+TEST_F(RequestTest, ASignInWithoutAPlayerHasFailed) {
+    Run::Restart();
+    const engine::InScope again(Run::Current().scope);
+    ZQGameModel::Create();
+    std::string heard;
+    const auto signIn = ZQApiLogic::Get<SignInAPI>([&] { heard += "in"; }, [&] { heard += "failed"; });
+    for (const char* answer : {R"({"ApiInfo":{},"UpdateInfo":{}})", R"({"ApiInfo":{},"UpdateInfo":{"Player":null}})"}) {
+        ZQGameModel::Parse(answer);
+        signIn->OnComplete(answer);
+    }
+    EXPECT_EQ(heard, "failedfailed");
+    EXPECT_EQ(asked.size(), 2u);
+}
+
 TEST_F(RequestTest, WithoutANetworkItWaitsForFiveSeconds) {
     auto& reachable = engine::The<engine::Network>().reachable;
     reachable.Set(false);

@@ -43,6 +43,8 @@ TEST_F(UserServiceTest, FollowsProfileAndWallet) {
     EXPECT_THAT(ranks, ElementsAre(-1, 20));
     EXPECT_EQ(service.Name(), "Ann");
     EXPECT_EQ(service.ObservableTotalExp().Value(), 140);
+    ModelBase::Parse(R"({"UpdateInfo":{"Player":{"Diamond":2147483647}}})");
+    EXPECT_EQ(total.back(), 2147483647);
 }
 
 TEST_F(UserServiceTest, NewTablesBringANewRowOfTheRank) {

@@ -10,6 +10,7 @@
 #include "shop/ShopItemData.h"
 #include "shop/dialogs/ShopBirthdayDialog.h"
 #include "shop/dialogs/ShopDrumRollScroll.h"
+#include "shop/store/PretendStore.h"
 #include "shop/store/Purchaser.h"
 #include "support/TestApp.h"
 #include "support/TestTables.h"
@@ -154,6 +155,21 @@ TEST(Purchaser, AnUnfinishedPurchaseComesBeforeAnyNewOne) {
     }
     store.Deliver("b");
     EXPECT_TRUE(purchaser.IsReStoreProduct());
+}
+
+TEST(PretendStore, SetsADamagedFileAsideAndSells) {
+    TestApp app;
+    TestTables tables({{"product", "id,product_id,price\n1,a,120\n"}});
+    auto& folder = engine::The<engine::Folders>();
+    folder.data = folder.resources;
+    engine::WriteFile(folder.data + "/PretendStore.json", "[{\"ProductId\":\"a");
+    Purchaser purchaser;
+    Caller caller;
+    purchaser.Init({"a"}, false, caller);
+    app.Seconds(1);
+    EXPECT_EQ(caller.heard, "!");
+    EXPECT_TRUE(purchaser.GetProduct("a"));
+    EXPECT_EQ(engine::ReadFile(folder.data + "/PretendStore.json.damaged").text, "[{\"ProductId\":\"a");
 }
 
 }  // namespace

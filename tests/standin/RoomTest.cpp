@@ -70,7 +70,8 @@ TEST(StandinRoom, TilesAreMergedAndCounted) {
     EXPECT_EQ(r.Lay("Floor", R"([{"MId":235,"X":1,"Y":0},{"MId":0,"X":0,"Y":0}])"), 0);
     EXPECT_EQ(r.Lay("Floor", R"([{"MId":0,"X":4,"Y":0}])"), 506);
     EXPECT_EQ(r.Lay("Floor", R"([{"MId":245,"X":0,"Y":0}])"), 200);
-    EXPECT_EQ(r.Lay("Floor", R"([{"MId":"x"}])"), 90);
+    for (const char* id : {"\"x\"", "1e99", "-1e99", "4294967531"})
+        EXPECT_EQ(r.Lay("Floor", R"([{"X":0,"Y":0,"MId":)" + std::string(id) + "}]"), 90) << id;
     EXPECT_EQ(r.player.state["PlayerRoomFloor"][0]["MGoodsFloorId"],
               R"([{"MId":235,"RotateAngle":0,"X":1,"Y":0},{"MId":235,"RotateAngle":450,"X":3,"Y":3}])");
 

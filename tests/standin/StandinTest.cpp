@@ -413,6 +413,36 @@ TEST_F(StandinTest, WhatWasAnsweredIsOnTheDisk) {
     EXPECT_EQ(later.state, player.state);
 }
 
+TEST_F(StandinTest, ADamagedPlayersFileIsNamedAndStaysAsItIs) {
+    const std::string players = folder->path + "/damaged";
+    for (const std::string content : {"", "{", "{}", R"({"LastId":1,"ClockOffset":0,"Players":[{"Player":5}]})"}) {
+        engine::WriteFile(players, content);
+        try {
+            const standin::Server server({folder->path, players});
+            ADD_FAILURE() << content;
+        } catch (const std::exception& fault) {
+            EXPECT_NE(std::string(fault.what()).find("is damaged, and stays as it is: " + players), std::string::npos)
+                << fault.what();
+        }
+        EXPECT_EQ(engine::ReadFile(players).text, content);
+    }
+}
+
+TEST_F(StandinTest, ANameFitsIntoOneLine) {
+    TestPlayer player(*server);
+    player.SignUp();
+    const std::vector<std::string> refused{std::string(1'000'000, '\x80'), std::string(1, '\0'), "a\x1b", "a\x7f",
+                                           "a\xe2\x80\xa8"};
+    for (const std::string& name : refused)
+        EXPECT_EQ(player.Ask("game/player/playerUpdateBaseInfo birthday= comment=1 profilePhoto=3 name=" + name), 90)
+            << name.substr(0, 9);
+    for (const char* name : {"みどりのまきばのモフ", "🐑🐑🐑🐑🐑"})
+        EXPECT_EQ(
+            player.Ask(std::string("game/player/playerUpdateBaseInfo birthday= comment=1 profilePhoto=3 name=") + name),
+            0)
+            << name;
+}
+
 TEST_F(StandinTest, StrangersGetNothingAndCostLittle) {
     const standin::Server open({.tables = folder->path, .controlSecret = "sesame"});
     TestPlayer(open).SignUp();

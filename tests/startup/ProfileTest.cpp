@@ -1,6 +1,7 @@
 #include "content/Res.h"
 #include "engine/canvas/Widgets.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "engine/world/Parts.h"
 #include "master/Localized.h"
@@ -12,6 +13,7 @@
 #include "protocol/UserService.h"
 #include "startup/Register.h"
 #include "startup/profile/AppealDeckDataController.h"
+#include "startup/profile/AvatarController.h"
 #include "startup/profile/EditAppealCardPanel.h"
 #include "startup/profile/UserProfileSkillDialog.h"
 #include "startup/profile/UserRegistPanel.h"
@@ -55,6 +57,15 @@ struct ProfileTest : TestApp, testing::Test {
 };
 
 }  // namespace
+
+TEST_F(ProfileTest, TheHeadShowsAnyNumbersOfTheServer) {
+    const auto read = The<engine::Templates>().Read("Head", R"({"AvatarController":{},"children":[
+        {"name":"nameText","Label":{}},{"name":"RemainExpText","Label":{}},{"name":"gaugeSlider","Slider":{}}]})");
+    const auto head = engine::Instantiate(*read, *canvas);
+    Answer(R"("Player":{"Name":"Ann","ProfilePhoto":2147483647,"Rank":2147483647,"Exp":2147483647})");
+    Frames(2);
+    EXPECT_EQ(TextOf(head, "nameText"), "Ann");
+}
 
 TEST_F(ProfileTest, TheDayStaysInItsMonth) {
     auto panel = Open<UserRegist::UserRegistPanel>();

@@ -26,7 +26,7 @@ void GameTime::Init(std::int64_t timestamp) {
 std::int64_t GameTime::Timestamp() {
     const Anchor& anchor = The<Anchor>();
     if (anchor.server == 0) return std::int64_t(std::floor(The<Clock>().Utc()));
-    return anchor.server + std::int64_t(The<Clock>().Real() - anchor.arrived);
+    return Moved(anchor.server, std::int64_t(The<Clock>().Real() - anchor.arrived));
 }
 
 DateTime GameTime::Utc::ToDateTime(std::string_view text) {

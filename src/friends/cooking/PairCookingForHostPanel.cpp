@@ -9,6 +9,7 @@
 #include "friends/cooking/PairCookingResultSimpleChild.h"
 #include "master/Localized.h"
 #include "production/effects/CompleteEffect.h"
+#include "production/slots/SlotLine.h"
 #include "protocol/PlayerSkillService.h"
 #include "protocol/UserService.h"
 #include "protocol/requests/Requests.h"
@@ -59,7 +60,8 @@ void PairCookingForHostPanel::setMyCookingSlot() {
         row.push_back(KitchenGridData::Player(dish->ProfilePhoto, GoodsOf(*dish), dish->EndAt, false, true));
         row.back().Callback = [this, dish](Ref<Node> anchor) { OnDish(dish, anchor); };
     }
-    const int owned = PlayerProfile().CookingShareGrid, most = Parameters().ShareGridMaxNum;
+    const int owned = std::clamp(PlayerProfile().CookingShareGrid, 0, SlotLine::Most);
+    const int most = std::min(Parameters().ShareGridMaxNum, SlotLine::Most);
     row.insert(row.end(), FreeSlots(owned, int(row.size()), myAlreadyOneDayUsedGirdNum),
                KitchenGridData::Slot(None, true));
     while (std::ssize(row) < owned) row.push_back(KitchenGridData::Slot(NotUse));

@@ -13,6 +13,7 @@
 #include "production/ProductionActions.h"
 #include "production/Screens.h"
 #include "production/effects/CompleteEffect.h"
+#include "production/slots/SlotLine.h"
 #include "protocol/APIErrorCode.h"
 #include "protocol/requests/Requests.h"
 #include "ui/dialogs/DialogController.h"
@@ -70,8 +71,9 @@ void PairCookingGuestKichenDialog::SetGrid() {
     for (const ShareCooking& dish : dishes) row.push_back(CellOf(dish));
     auto free = KitchenGridData::Slot(Operation);
     free.Callback = [this](Ref<Node>) { OnGridAdd(); };
-    row.insert(row.end(), FreeSlots(CookingShareGrid, int(row.size()), AlreadyOneDayUsedGirdNum), free);
-    row.resize(std::size_t(std::max(CookingShareGrid, 0)), KitchenGridData::Slot(NotUse));
+    const int slots = std::clamp(CookingShareGrid, 0, SlotLine::Most);
+    row.insert(row.end(), FreeSlots(slots, int(row.size()), AlreadyOneDayUsedGirdNum), free);
+    row.resize(std::size_t(slots), KitchenGridData::Slot(NotUse));
     ShowCells(std::move(row));
 }
 

@@ -1,5 +1,6 @@
 #include "friends/visit/NpcFriendMenuContent.h"
 
+#include "frame/Bounded.h"
 #include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserNpcTime.h"
 #include "frame/time/GameTime.h"
@@ -33,7 +34,7 @@ static void ShowMasks(BaseFriendMenuContent& view) {
 }
 
 static std::string NameOfNpc(EPlayerAvatar avatar) {
-    const int own = int(avatar) + 1, configured = ClientConfig("NpcCharacterId").ToInt(own);
+    const int own = Bounded(std::int64_t(avatar) + 1), configured = ClientConfig("NpcCharacterId").ToInt(own);
     if (const auto row = MasterDataManage::Get<MCharacter>(configured)) return Localized(row->name);
     GDebug::Error.LogFormat("null Error Npc {0}", configured);
     if (const auto row = MasterDataManage::Get<MCharacter>(own)) return Localized(row->name);

@@ -2,6 +2,7 @@
 
 #include "content/PlayerState.h"
 #include "content/ResName.h"
+#include "frame/Bounded.h"
 #include "master/SortKey.h"
 
 namespace ZQ {
@@ -60,9 +61,9 @@ std::vector<Entry> BoxFilter::List(ESort sort) const {
 }
 
 int BoxFilter::Count() const {
-    int count = 0;
+    std::int64_t count = 0;
     for (auto& entry : Select(isGoods ? *this : BoxFilter{.category = category})) count += entry->Count;
-    return count;
+    return Bounded(count);
 }
 
 }  // namespace MaterialBox

@@ -54,8 +54,9 @@ std::vector<ProductionSlotState> SlotLine::States(int unlocked, int maximum, int
     if (productions > maximum) GDebug::Warning.Log("More production underway than max slot count.");
     if (productions > unlocked) GDebug::Warning.Log("More production underway than unlocked slot count.");
     unlocked = std::max(unlocked, productions);
+    maximum = std::max(std::min(maximum, Most), productions);
     std::vector<ProductionSlotState> states;
-    for (int i = 0; i < std::max(maximum, productions); ++i)
+    for (int i = 0; i < maximum; ++i)
         states.push_back(i < productions ? Current : i < unlocked ? Open : i == unlocked ? Purchasable : Locked);
     return states;
 }

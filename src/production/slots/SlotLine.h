@@ -10,6 +10,9 @@ enum class ProductionSlotState { Locked = 0, Open = 1, Current = 2, Finished = 3
 DESCRIBED_ENUM(ProductionSlotState)
 
 struct SlotLine {
+    // No more are laid out, whatever number the server says.
+    static constexpr int Most = 100;
+
     EProductionCategory category = EProductionCategory::None;
     bool isMaterial = false;
 

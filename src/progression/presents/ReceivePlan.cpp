@@ -1,10 +1,10 @@
 #include "progression/presents/ReceivePlan.h"
 
 #include <algorithm>
-#include <limits>
 #include <map>
 
 #include "content/ResUpperLimit.h"
+#include "frame/Bounded.h"
 #include "frame/time/GameTime.h"
 #include "master/GoodsRows.h"
 #include "master/MasterDataManage.h"
@@ -23,9 +23,7 @@ EProductionCategory ReceivePlan::GetMaterialCategory(EResourceType type, int ite
     return type == EResourceType::Material ? CategoryOf<MMaterial>(itemId) : EProductionCategory::None;
 }
 
-static int Sum(int a, int b) {
-    return int(std::min<std::int64_t>(std::int64_t(a) + b, std::numeric_limits<int>::max()));
-}
+static int Sum(int a, int b) { return Bounded(std::int64_t(a) + b); }
 
 ReceivePlan ReceivePlan::Make() {
     const auto presents = PresentCommon::GetPresentInfo();

@@ -22,6 +22,13 @@ bool SignUpAPI::OnSuccess() {
     return false;
 }
 
+bool SignInAPI::OnSuccess() {
+    const auto& state = ZQGameModel::GetInstance()->UpdateInfo;
+    if (state && state->Player) return true;
+    OnError(long(GameEngine::API::ENetworkStatus::BrokenAnswer), "the answer has no player");
+    return false;
+}
+
 void ProductionMaterialApiLogic::InitParams(const ApiArgs& args) {
     ZQApiLogic::InitParams(args);
     if (args.size() == 2) AddParameter("productionCount", args[1].text);

@@ -27,7 +27,14 @@ class SignUpAPI : public ZQApiLogic {
   protected:
     bool OnSuccess() override;
 };
-REQUEST(SignInAPI, "player/signIn")
+// Fails without a player: there would be nothing to do for whoever has signed in.
+class SignInAPI : public ZQApiLogic {
+  public:
+    explicit SignInAPI(Key key) : ZQApiLogic(key, "player/signIn") {}
+
+  protected:
+    bool OnSuccess() override;
+};
 REQUEST(QueryInfoByPassApi, "player/queryInfoByPass", "migrationPw", "friendId")
 REQUEST(GetPlayerInfoBySNSTokenApi, "player/queryInfoBySns", "snsId")
 REQUEST(GetRoleClothingAPI, "player/getRoleClothing", "", "mCharacterId")

@@ -5,6 +5,7 @@
 #include "engine/core/Files.h"
 #include "frame/files/Digest.h"
 #include "frame/json/JsonHelper.h"
+#include "frame/log/GDebug.h"
 #include "master/IConfig.h"
 #include "master/MasterDataManage.h"
 #include "master/ShopRows.h"
@@ -46,8 +47,13 @@ void PretendStore::Open(const std::vector<std::string>& productIds) {
     try {
         if (file.state == engine::FileState::Unreadable) throw std::runtime_error("it cannot be read");
         if (!file.text.empty()) unconfirmed = JsonHelper::ListFromJson<UnconfirmedPurchase>(file.text);
-    } catch (const std::exception&) {  // a new purchase would write over what was paid
-        return listener->OnInitializeFailed(KeptFile() + " is damaged");
+    } catch (const std::exception& fault) {  // the next purchase writes over it, and it tells what was paid
+        const std::string aside = KeptFile() + ".damaged";
+        if (file.text.empty() || !engine::WriteFile(aside, file.text, true))
+            return listener->OnInitializeFailed(KeptFile() + " is damaged: " + fault.what());
+        GDebug::Error.LogFormat("Purchases that were not credited cannot be read, and are kept in {0}: {1}", aside,
+                                fault.what());
+        unconfirmed.clear();
     }
     products.clear();
     for (auto& id : productIds) {

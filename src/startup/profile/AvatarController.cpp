@@ -1,6 +1,7 @@
 #include "startup/profile/AvatarController.h"
 
 #include "content/PlayerState.h"
+#include "frame/Bounded.h"
 #include "frame/Run.h"
 #include "frame/log/GDebug.h"
 #include "master/Localized.h"
@@ -53,7 +54,7 @@ void AvatarController::updateExpGauge(int exp, bool animate) {
     setNextRankRequiredExp(rank, exp);
     if (!gaugeSlider) return;
     gaugeSliderTw.Kill();
-    const bool isHighest = !MasterDataManage::Get<MPlayerRank>(rank + 1);
+    const bool isHighest = !MasterDataManage::Get<MPlayerRank>(Bounded(std::int64_t(rank) + 1));
     const float target = isHighest ? 1 : progressPct(rank, exp);
     if (isHighest || !animate) return gaugeSlider->SetValue(target);
     gaugeSliderTw = engine::Tween::Of<AvatarController, float>(*this, GAUGE_UPDATE_SPEED, gaugeSlider->Value(), target,
@@ -65,8 +66,9 @@ void AvatarController::setNextRankRequiredExp(int rank, int exp) {
     RemainExpText->text.clear();
     const auto row = RowOf(rank);
     if (!row) return GDebug::Error.LogFormat("Unrecognized rank : {0}", rank);
-    RemainExpText->text = RowOf(rank + 1) ? Localized("NextRankRequiredExp", std::max<std::int64_t>(0, row->exp - exp))
-                                          : Localized("MaxPlayerRankExp");
+    RemainExpText->text = RowOf(Bounded(std::int64_t(rank) + 1))
+                              ? Localized("NextRankRequiredExp", std::max<std::int64_t>(0, row->exp - exp))
+                              : Localized("MaxPlayerRankExp");
 }
 
 // ---- a new rank ----

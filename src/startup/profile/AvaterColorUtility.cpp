@@ -1,6 +1,7 @@
 #include "startup/profile/AvaterColorUtility.h"
 
 #include "content/ImagePathFactory.h"
+#include "frame/Bounded.h"
 #include "frame/log/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/IMasterDataManager.h"
@@ -12,7 +13,7 @@ namespace ZQ {
 using engine::Color;
 
 static Color BackgroundOf(EPlayerAvatar avatar, std::string MCharacter::*color) {
-    const int id = int(avatar) + 1;
+    const int id = Bounded(std::int64_t(avatar) + 1);
     if (const auto row = Lumeria::IMaster::IMasterDataManager::Get<MCharacter>(id))
         return Nuvo::UI::Utility::ColorUtility::ToColor((*row).*color);
     GDebug::Error.LogFormat("Error ! Null MCharacter Id {0} :: Avater {1}", id, engine::NameOf(avatar));

@@ -27,6 +27,7 @@ DESCRIBE_LAYOUT(StoryEngine, Component, FIELDS(), ACTIONS())
 
 static constexpr double TapInterval = 0.2;
 static constexpr float MusicFade = 0.5f;
+static constexpr double LongestCover = 10;
 
 namespace {
 struct Only {
@@ -83,6 +84,8 @@ Task<bool> StoryEngine::Start(std::string storyId, std::function<void()> onFinis
         if (!file && onError) onError();
         co_return false;
     }
+    // The drama itself takes the loading screen down. A damaged one may not, and the skip button lies below.
+    engine::After(*playback, LongestCover, [] { PanelController::HideLongLoading(); });
     Go(Play(storyId, std::move(onFinish)));
     GDebug::Important.Log("Finished Activate");
     co_return true;

@@ -1,5 +1,6 @@
 #include "ui/texts/EnumExtensions.h"
 
+#include "frame/Bounded.h"
 #include "master/CharacterRows.h"
 #include "master/IMasterDataManager.h"
 #include "master/Localized.h"
@@ -54,7 +55,7 @@ std::string getItemFrameName(EProductionCategory category) {
 }
 
 int GetUnlockRank(EPlayerAvatar avatar) {
-    const auto character = Lumeria::IMaster::IMasterDataManager::Get<MCharacter>(int(avatar) + 1);
+    const auto character = Lumeria::IMaster::IMasterDataManager::Get<MCharacter>(Bounded(std::int64_t(avatar) + 1));
     return character ? character->open_player_rank : 0;
 }
 
