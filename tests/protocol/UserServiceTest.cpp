@@ -81,9 +81,9 @@ TEST_F(UserServiceTest, SlotPrices) {
     EXPECT_EQ(service.GetExpandCost(EProductionCategory::None, false), 0);
     EXPECT_EQ(service.GetPairCookingExpandCost(), std::nullopt);
 
-    ModelBase::Parse(
-        R"({"SystemInfo":{"SystemParameter":{"BuyGridGoodsCookingCost":"10,11,12,13","BuyGridGoodsFurnitureCost":"20,21,22,23",
-        "BuyGridGoodsClothesCost":"30,31,32,33","BuyGridMaterialCookingCost":"40,41,42,43","BuyGridMaterialFurnitureCost":"50,51,52,53"}},
+    ModelBase::Parse(R"({"SystemInfo":{"SystemParameter":{"BuyGridGoodsCookingCost":"10,11,12,13",
+        "BuyGridGoodsFurnitureCost":"20,21,22,23","BuyGridGoodsClothesCost":"30,31,32,33",
+        "BuyGridMaterialCookingCost":"40,41,42,43","BuyGridMaterialFurnitureCost":"50,51,52,53"}},
         "UpdateInfo":{"Player":{"ExpandCookingGridNum":1,"ExpandBuildingGridNum":2,"ExpandClothesGridNum":3,
         "ExpandCookingMaterialGridNum":2,"ExpandBuildingMaterialGridNum":1}}})");
     std::vector<int> ofEach;

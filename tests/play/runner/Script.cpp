@@ -504,27 +504,33 @@ static Seen::Target Choose(engine::Random& random) {
 
 namespace {
 
-// Taps that only go round among a few buttons have run into a dead end, and prove nothing however many they are.
+// Taps that only go round among a few buttons have run into a dead end, and prove nothing however many they are. But some
+// buttons hold the others back while they are tapped, so a patient finger has to find nothing else either.
 class Roaming {
   public:
-    // Some buttons hold the others back while they are tapped: a pause shows whether another one leads on.
-    void Note(const std::string& button, Client& client) {
-        constexpr int Stretch = 1000, Few = 8, Pause = 300;
+    void Note(const std::string& button) {
+        constexpr int Stretch = 1000, Few = 8, Patient = 50;
         all.insert(button);
-        lately.insert(button);
-        if (++taps % Stretch) return;
-        if (lately.size() < Few && all.size() > 2 * lately.size()) {
-            client.Frames(Pause);
-            if (std::ranges::all_of(Seen::Tappable(), [&](auto& node) { return lately.contains(node->name); }))
+        const bool isNew = lately.insert(button).second;
+        ++taps;
+        if (patient > 0) {
+            if (isNew)
+                patient = 0;
+            else if (--patient == 0)
                 throw ScriptError("a dead end after " + std::to_string(taps) + " taps");
+        } else if (taps % Stretch == 0) {
+            if (lately.size() < Few && all.size() > 2 * lately.size())
+                patient = Patient;
+            else
+                lately.clear();
         }
-        lately.clear();
     }
+    bool IsPatient() const { return patient > 0; }
     std::size_t Kinds() const { return all.size(); }
 
   private:
     std::set<std::string> all, lately;
-    int taps = 0;
+    int taps = 0, patient = 0;  // taps that are left to find another button
 };
 
 }  // namespace
@@ -570,6 +576,7 @@ void Script::Random(const Words& words) {
     for (int i = 0; i < count;) {
         if (isAtTable())  // its cards are no buttons, and the only way out is to pick three
             Do({"touch", std::to_string(random.Range(-650, 650)), std::to_string(random.Range(-350, 350))});
+        if (roaming.IsPatient()) client->Frames(120);
         const auto target = Choose(random);
         if (!target.node) {
             if (The<Clock>().Unscaled() > idleSince + (troubled ? 300 : 60))
@@ -578,7 +585,7 @@ void Script::Random(const Words& words) {
             continue;
         }
         const std::string name = target.node->name;
-        roaming.Note(name, *client);
+        roaming.Note(name);
         switch (random.Range(0, 32)) {
             case 0:
                 The<Input>().Strike(Key::Back);
