@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/world/MeshRenderer.h"
 #include "engine/world/SpriteRenderer.h"
+#include "frame/log/GDebug.h"
 #include "menu/options/OptionLoopButton.h"
 #include "production/old/OldDialogs.h"
 #include "progression/rank/RankUpDC.h"
@@ -304,6 +305,20 @@ TEST(SpareParts, OnlyWhatIsToCrossScenesOutlivesOne) {
     const engine::InScope in(scenes.scope);
     for (const char* scene : {"Street", "Harbour"}) Go(scenes.Load(scene)), app.Frames(5);
     EXPECT_TRUE(crossing && !staying);
+}
+
+TEST(SpareParts, WhereCharactersStandIsLoggedOnce) {
+    CanvasApp app;
+    std::string log;
+    Lumeria::ILog::LogOutput::Current().ILogMsgOutput = [&](const std::string& line) { log += line + ";"; };
+    Node& group = The<engine::World>().Root().AddChild("Group");
+    group.SetPosition({1, 0, 0});
+    Node& stand = group.AddChild("Stand");
+    stand.SetLocalPosition({0, 0, 2});
+    stand.SetRotation(engine::Quat::Euler({0, 90, 0}));
+    group.Add<CreateCharacterPositions>()->load = true;
+    app.Frames(3);
+    EXPECT_EQ(log, "(1.0, 0.0, 2.0)||(0.0, 90.0, 0.0);");
 }
 
 // ---- dialogs that no screen opens ----
