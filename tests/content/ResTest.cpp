@@ -4,6 +4,8 @@
 #include "content/io/Downloader.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
+#include "engine/scene/World.h"
+#include "ui/widgets/ImageUtility.h"
 
 using namespace Nuvo;
 using engine::Sprite;
@@ -126,4 +128,20 @@ TEST_F(ResTest, WebPicturesAreKeptForAWeek) {
     }
     IO::Downloader::CleanCacheFiles(true);
     EXPECT_TRUE(engine::ListFiles(folder.path + "/data", true).empty());
+}
+
+TEST_F(ResTest, AWidgetShowsThePictureAtAnAddress) {
+    Write(folder.path + "/server/web/small.png", Picture({0, 1, 0, 1}, 4));
+    Write(folder.path + "/server/web/large.png", Picture({0, 1, 0, 1}, 8));
+    const auto at = [&](const char* name) { return server.Address() + "/content/web/" + name; };
+    Node& widget = engine::The<engine::World>().Root().AddChild("Widget");
+    widget.Add<engine::Rect>();
+    const auto image = widget.Add<engine::Image>();
+    const auto raw = widget.Add<engine::RawImage>();
+    ASSERT_TRUE(Await(Nuvo::UI::Utility::ImageUtility::LoadTaskUrl(image, at("small.png"), {}, true)));
+    EXPECT_EQ(widget.GetRect()->Size().x, 4);
+    ASSERT_TRUE(Await(Nuvo::UI::Utility::RawImageUtility::LoadTaskUrl(raw, at("large.png"), {}, true)));
+    EXPECT_EQ(widget.GetRect()->Size().x, 8);
+    EXPECT_FALSE(Await(Nuvo::UI::Utility::ImageUtility::LoadTaskUrl(image, at("none.png"))));
+    EXPECT_FALSE(image->Shown());
 }

@@ -110,6 +110,19 @@ TEST(Drama, ALaterLineOfTheSameSpeakerHurriesAParallelOne) {
     EXPECT_EQ(t.Said(), "[So]");
 }
 
+TEST(Drama, ACaptionSaysTheAreaOrWhatTheStoryCallsIt) {
+    Theatre t;
+    for (auto* command : {"PLACE_NAME", "PLACE_NAME_RENAME Here"}) {
+        ASSERT_TRUE(t.Play(std::string(command) + "\nWAIT 2000"));
+        t.Wait(1);
+        const auto caption = t.Named("locationDisplay")->GetInChildren<engine::Label>();
+        EXPECT_EQ(caption->text, std::string_view(command).ends_with("Here")
+                                     ? "Here"
+                                     : Story::EnumExtensions::Localized(EStoryArea::OSTREL_M));
+        EXPECT_TRUE(t.Ends());
+    }
+}
+
 TEST(Drama, SkipCutsWhatDoesNotEndAndRunsItsEndSteps) {
     Theatre t;
     ASSERT_TRUE(t.Play(

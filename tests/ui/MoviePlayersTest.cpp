@@ -6,6 +6,7 @@
 #include "ui/Register.h"
 #include "ui/movies/VideoPlayerOnUI.h"
 #include "ui/movies/ZQCueMoviePlayer.h"
+#include "ui/movies/ZQVideoPlayer.h"
 
 using namespace ZQ;
 using engine::The;
@@ -103,4 +104,26 @@ TEST_F(MoviePlayersTest, TellWhatIsWrongWithAMovie) {
     player->Play(false);
     app.Frames(3);
     EXPECT_EQ(Told().substr(0, 6), "error ");
+}
+
+TEST_F(MoviePlayersTest, TheOneForAnyFilePlaysWhatItIsGiven) {
+    Bring(GreyMovie(10));
+    const auto video =
+        The<engine::Templates>().Instantiate("Prefabs/Common/ZQVideoPlayer", *app.root)->Get<ZQVideoPlayer>();
+    video->OnErrorReceived = player->OnErrorReceived;
+    video->OnPrepareCompleted = player->OnPrepareCompleted;
+    video->OnCompleted = player->OnCompleted;
+    video->Init(SkipTriggerType::Tap, true);
+    video->Preload(folder + "/none");
+    EXPECT_EQ(Told(), "error there is no movie " + folder + "/none;");
+    video->Preload(ZQCueMoviePlayer::MoviePath());
+    app.Frames(3);
+    EXPECT_EQ(Told(), "prepared;");
+    EXPECT_NEAR(video->Duration(), 1, 0.1);
+    video->PlayPrepared(false);
+    app.Seconds(1.2);
+    EXPECT_EQ(Told(), "completed;");
+    video->Play(ZQCueMoviePlayer::MoviePath(), true);
+    app.Seconds(2.5);
+    EXPECT_EQ(video->State(), PlayState::Playing);
 }

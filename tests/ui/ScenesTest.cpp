@@ -3,12 +3,14 @@
 #include "engine/canvas/Widgets.h"
 #include "engine/scene/ComponentTypes.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "master/MasterDataManage.h"
 #include "protocol/requests/APIManager.h"
 #include "support/TestApp.h"
 #include "ui/Hooks.h"
 #include "ui/Register.h"
+#include "ui/scenes/AutoSceneLoad.h"
 #include "ui/scenes/BackKeyController.h"
 #include "ui/scenes/SceneSwitcher.h"
 
@@ -89,6 +91,22 @@ TEST(SceneSwitching, AFailureLeavesTheSceneTheWayBackAndNoLoadingScreen) {
     EXPECT_EQ(app.Here(), "Town");
     app.Play({SceneSwitcherInfo::Return()});
     EXPECT_EQ(app.Here(), "Room");
+}
+
+TEST(SceneSwitching, ASceneThatLeadsOnIsNoPlaceToReturnTo) {
+    using Onward = Nuvo::SceneManagement::AutoSceneLoad;
+    for (const char* when : {"Awake", "Start"}) {
+        ScenesApp app;
+        engine::The<engine::ComponentTypes>().Add<Onward>();
+        engine::The<engine::Templates>().Read(
+            "Sign", engine::Format(R"({{ "AutoSceneLoad": {{ "m_LoadType": "{0}", "sceneName": "Town" }} }})", when));
+        engine::The<engine::Scenes>().Register(
+            "Lane", [](Node& lane) { engine::The<engine::Templates>().Instantiate("Sign", lane); });
+        app.Play({app.To("Room"), app.To("Lane")});
+        EXPECT_EQ(app.Here(), "Town");
+        app.Play({SceneSwitcherInfo::Return()});
+        EXPECT_EQ(app.Here(), "Room");
+    }
 }
 
 TEST(SceneSwitching, TheBackKeyReturnsOnceASecondAndThenAsksToQuit) {

@@ -20,6 +20,7 @@
 #include "ui/application/AppSettingController.h"
 #include "ui/hub/Hub.h"
 #include "ui/panels/PanelController.h"
+#include "ui/panels/PanelRoot.h"
 
 namespace ZQ {
 
@@ -28,7 +29,7 @@ using GameEngine::GameTime;
 using Lumeria::IMaster::IMasterDataManager;
 
 DESCRIBE_LAYOUT(ZQDebugPanel, Nuvo::UI::DebugPanel,
-                FIELDS(returnBtn, menuRt, sections, menuText, nowTimeTxt, lastApiTimeTxt, GameInTimeTxt,
+                FIELDS(view, returnBtn, menuRt, sections, menuText, nowTimeTxt, lastApiTimeTxt, GameInTimeTxt,
                        presentTypeField, presentIdField, presentAmountField, presentList, taskCacheList,
                        goodsRecipeList, costumeRecipeList, storyList, publisherList, rank, taskComplete, effectPanel,
                        illustCardEnhance, mZQDebugMissionPanel),
@@ -53,6 +54,18 @@ void ZQDebugPanel::OnShow() {
 
 void ZQDebugPanel::OnHide() {
     if (IsHideSignInFlg) API::ZQApiLogic::Get<API::SignInAPI>()->Send();
+}
+
+// What it causes opens on the layers below it, so it cannot be seen or touched until that has gone.
+void ZQDebugPanel::OnUpdate() {
+    using enum Nuvo::UI::EPanelLayerType;
+    const auto isShown = [](const Ref<Nuvo::UI::BaseViewPanel>& panel) { return panel->node->IsActive(); };
+    auto& root = *node->GetInParents<Nuvo::UI::PanelRoot>();
+    bool isAside = false;
+    for (const auto layer : {Dialog, Effect, FrontDialog})
+        isAside |= std::ranges::any_of(root.Layer(layer).GetEach<Nuvo::UI::BaseViewPanel>(), isShown);
+    view->alpha = isAside ? 0 : 1;
+    view->blocksRaycasts = !isAside;
 }
 
 void ZQDebugPanel::ShowProfiler() {

@@ -3,6 +3,7 @@
 #include "debug/menu/SubPanels.h"
 #include "debug/menu/ZQDebugIllustCardEnhance.h"
 #include "debug/menu/ZQDebugMissionPanel.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "master/StoryRows.h"
 #include "ui/panels/PanelKinds.h"
 
@@ -13,6 +14,7 @@ class ZQDebugPanel : public Nuvo::UI::DebugPanel {
     void OnAwake() override;
     void OnShow() override;
     void OnHide() override;
+    void OnUpdate() override;
     DESCRIBED
 
   private:
@@ -53,6 +55,7 @@ class ZQDebugPanel : public Nuvo::UI::DebugPanel {
     void ReStart();
     void HideThisPanel();
 
+    Ref<engine::CanvasGroup> view;
     Ref<Node> returnBtn, menuRt, sections;
     Ref<engine::Label> menuText, nowTimeTxt, lastApiTimeTxt, GameInTimeTxt;
     Ref<engine::InputField> presentTypeField, presentIdField, presentAmountField;

@@ -84,8 +84,6 @@ void DemoDownloader::LoadRawImage() {
 
 namespace QHDemo::IAP {
 
-using Nuvo::IAP::Purchaser;
-
 DESCRIBE_LAYOUT(ZQDemoIAP, Component, FIELDS(list, isReStore), ACTIONS(OnInit))
 
 void ZQDemoIAP::OnInit() {
@@ -93,15 +91,14 @@ void ZQDemoIAP::OnInit() {
     for (auto& row : ZQ::RowsById<ZQ::MProduct>())
         if (row->platform_type == Nuvo::EPlatform::iOS) infos.push_back(row->product_id);
     isReStore->SetIsOn(false);
-    Purchaser::Instance().Init(infos, true, *this);
+    purchaser.Init(infos, true, *this);
 }
 
 void ZQDemoIAP::PurchaserInitialize(bool isSuccess, const std::vector<std::string>& productIds) {
     if (!isSuccess) return;
-    auto& purchaser = Purchaser::Instance();
     for (auto& id : productIds)
         if (const auto* product = purchaser.GetProduct(id))
-            list->Add(id + " : " + product->localizedPriceString, [id] { Purchaser::Instance().BuyProduct(id); });
+            list->Add(id + " : " + product->localizedPriceString, [this, id] { purchaser.BuyProduct(id); });
     if (purchaser.IsReStoreProduct()) purchaser.RestorePurchases();
 }
 
@@ -110,7 +107,7 @@ void ZQDemoIAP::PurchaserBuy(const std::string& productId, const Nuvo::IAP::Prod
     if (isReStore->IsOn())
         isReStore->SetIsOn(false);
     else
-        Purchaser::Instance().ConfirmPending(productId);
+        purchaser.ConfirmPending(productId);
 }
 
 }  // namespace QHDemo::IAP

@@ -5,6 +5,7 @@
 #include "engine/canvas/InputField.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/Toggle.h"
+#include "shop/store/PretendStore.h"
 #include "shop/store/Purchaser.h"
 
 namespace Demo::QH {
@@ -91,7 +92,8 @@ class DemoDownloader : public Component {
 
 namespace QHDemo::IAP {
 
-// Buys from the store without telling the game server. With `isReStore` on, the next purchase stays unfinished.
+// Buys from a store of its own, without telling the game server: what the player has paid for in the shop stays there.
+// With `isReStore` on, the next purchase stays unfinished.
 class ZQDemoIAP : public Component, public Nuvo::IAP::IPurchaser {
   public:
     void PurchaserInitialize(bool isSuccess, const std::vector<std::string>& productIds) override;
@@ -101,6 +103,7 @@ class ZQDemoIAP : public Component, public Nuvo::IAP::IPurchaser {
   private:
     void OnInit();
 
+    Nuvo::IAP::Purchaser purchaser{std::make_unique<Nuvo::IAP::PretendStore>("DemoStore.json")};
     Ref<ZQ::DebugList> list;
     Ref<engine::Toggle> isReStore;
 };

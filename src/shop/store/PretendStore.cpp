@@ -21,8 +21,6 @@ struct UnconfirmedPurchase {
 };
 DESCRIBE(UnconfirmedPurchase, ProductId, Receipt)
 
-static std::string KeptFile() { return engine::The<engine::Folders>().data + "/PretendStore.json"; }
-
 // The game's own source of chance may be seeded, and a transaction must never come twice.
 static std::string NewTransactionId() {
     std::random_device chance;
@@ -35,6 +33,8 @@ static std::string Sign(const std::string& productId) {
     return R"({"Store":"Pretend","TransactionID":")" + transaction + R"(","Payload":")" + purchase + "|" + signature +
            R"("})";
 }
+
+std::string PretendStore::KeptFile() const { return engine::The<engine::Folders>().data + "/" + fileName; }
 
 void PretendStore::Initialize(const std::vector<std::string>& productIds, IStoreListener& to) {
     listener = &to;

@@ -8,6 +8,8 @@ namespace Nuvo::IAP {
 
 class PretendStore final : public IStore {
   public:
+    // Where it keeps the unconfirmed purchases, in the data folder.
+    explicit PretendStore(std::string file = "PretendStore.json") : fileName(std::move(file)) {}
     void Initialize(const std::vector<std::string>& productIds, IStoreListener& listener) override;
     const std::vector<Product>& Products() const override { return products; }
     void InitiatePurchase(const std::string& productId) override;
@@ -22,7 +24,9 @@ class PretendStore final : public IStore {
     // Writes the receipts that are not confirmed.
     bool Keep() const;
     Product& Get(const std::string& productId);
+    std::string KeptFile() const;
 
+    const std::string fileName;
     IStoreListener* listener = nullptr;
     std::vector<Product> products;
 };

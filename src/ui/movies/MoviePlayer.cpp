@@ -39,7 +39,7 @@ void MoviePlayer::Show(SkipTriggerType trigger, bool pause) {
 
 void MoviePlayer::OnStatus(Status status) {
     if (status == Status::Ready) {
-        playState = PlayState::Loaded;
+        if (playState != PlayState::Playing) playState = PlayState::Loaded;  // else it was started unprepared
         Call(OnPrepareCompleted);
     } else if (status == Status::Playing) {
         Call(OnStarted);
