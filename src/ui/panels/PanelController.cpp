@@ -20,6 +20,12 @@ constexpr int LastSceneLayer = 89;  // the story's stage and the overlays lie ab
 
 Ref<PanelRoot> PanelController::Root() { return OfRun<RootPlace>().root; }
 
+// For changes of screen. In the midst of a restart there is none: whoever still asks is about to end as well.
+static Ref<PanelRoot> RootForChange() {
+    if (const auto root = OfRun<RootPlace>().root) return root;
+    throw engine::CutOffError("the screens have gone");
+}
+
 bool PanelController::Init(bool isReset) {
     if (Root()) {
         if (!isReset) return false;
@@ -55,7 +61,7 @@ void PanelController::IsActive(bool value) {
 // ---- opening ----
 
 void PanelController::Open(PanelId type, std::shared_ptr<BaseParentData> data, ScreenStackInfo::Callback callback) {
-    auto root = Root();
+    auto root = RootForChange();
     auto shown = [root, callback = std::move(callback)](Ref<BaseViewPanel> panel) {
         callback(panel);
         if (root) root->currentPanel.Emit(panel);
@@ -90,12 +96,12 @@ void PanelController::Return(ReturnOptions options, std::function<void(bool)> ca
     if (!Questions::IsRecord(options.record))
         return QueueReturn({.isForceHide = options.isForceHide, .record = options.record}, options.isFirst,
                            std::move(callback));
-    Root()->questions.Close(options.record);
+    RootForChange()->questions.Close(options.record);
     if (callback) callback(false);
 }
 
 void PanelController::QueueReturn(ScreenStackInfo info, bool isFirst, std::function<void(bool)> callback) {
-    auto root = Root();
+    auto root = RootForChange();
     info.callback = [root, callback = std::move(callback)](Ref<BaseViewPanel> panel) {
         const bool shown = bool(panel);
         if (root) root->currentPanel.Emit(panel);
