@@ -340,7 +340,7 @@ TEST(SpareParts, DialogsThatNoScreenOpensSayWhatTheyAreAbout) {
          {"150", "400", "250"}},
         {[] { Shop::ShopBoxExtensionDialog::Open(); }, {"420", "270"}},
         {[&] { DialogController::Simple::Show(std::make_shared<ProductionQuickFinishSimpleDialogData>(production)); },
-         {"カモメパンのレシピ", "00:49:", ">49<", "420|371"}},
+         {"カモメパン|", "00:49:", ">49<", "420|371"}},
     };
     for (auto& [open, texts] : cases) {
         open();
