@@ -1,5 +1,6 @@
 #include "production/workshop/WorkshopPanel.h"
 
+#include "frame/log/GDebug.h"
 #include "frame/time/GameTime.h"
 #include "production/Screens.h"
 #include "production/dialogs/CommonProductionStart.h"
@@ -91,6 +92,7 @@ void WorkshopPanel::OnStarted() {
 // ---- the slots ----
 
 void WorkshopPanel::onTappedSlot(SlotWidget& slot) {
+    GDebug::Trace.LogFormat("{0}.onTappedSlot()", node->name);
     using enum ProductionSlotState;
     const Production& production = slot.ProductionInfo();
     if (slot.State() == Open) return stateToggleSegment->Index(int(State::New));
