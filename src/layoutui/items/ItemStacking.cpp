@@ -88,9 +88,10 @@ void ItemStacking::Stack(std::span<Placed*> places) {
         const auto item = shows ? place->node->GetInParents<OrvelUI_Item>() : nullptr;
         layers.push_back({item ? std::pair(item->SortingOrder(), -item->Depth()) : std::pair(0, 0.f), place});
         if (const auto* window = item && item->IsMasked ? WindowOf(*item, windows) : nullptr) {
+            static const std::vector<Box> whole{{{}, {1, 1}}};  // of a turned one, whose pieces would overlap
             const Box all = window->place->Local();
             auto& clips = cut[place];
-            for (const Box& piece : window->mask->Shape())
+            for (const Box& piece : window->place->placing.IsUpright() ? window->mask->Shape() : whole)
                 clips.push_back(Clip(*place, *window->place, {all.min + piece.min * all.size, piece.size * all.size}));
         }
     }
