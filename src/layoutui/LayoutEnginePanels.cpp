@@ -18,7 +18,8 @@ class LayoutEngine::InteractionOff {
     const Ref<OrvelUIEngine> shell = OrvelUIEngine::Instance();
 };
 
-// An animation that fails or is cut off must not leave its panel half open.
+// An animation that fails or is cut off must not leave its panel half open. Where the whole layout has gone, whoever
+// waited ends as well.
 static Task<> Ended(Task<> animations) {
     try {
         co_await animations;
@@ -26,6 +27,7 @@ static Task<> Ended(Task<> animations) {
     } catch (const std::exception& e) {
         GDebug::Exception.Log(e);
     }
+    if (!LayoutEngine::Instance()) throw engine::CutOffError("the layout has gone");
 }
 
 // ---- opening panels ----

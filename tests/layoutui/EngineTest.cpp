@@ -45,6 +45,16 @@ TEST_F(Engine, APanelThatIsClosedWhileItOpensDoesNotTakeItsSuccessorAlong) {
     EXPECT_TRUE(layouts->FindPanel("P")->DidStart.Value());
 }
 
+TEST_F(Engine, WhoeverWaitsForAPanelEndsWithTheWholeLayout) {
+    Show(Item(FadesBothWays));
+    Seconds(1);
+    auto closing = layouts->ClosePanel("P");
+    Seconds(0.1);
+    LayoutEngine::Unload();
+    Seconds(0.1);
+    EXPECT_THROW(closing.Result(), engine::CutOffError);
+}
+
 TEST_F(Engine, WhatFailsToOpenOrCloseLocksNothing) {
     Install(Panel(1, "P", Item() + "," + Item({}, {}, 6, "list", R"("scrollData":{"dataId":4})")));
     EXPECT_THROW(layouts->OpenPanel("P").Result(), std::out_of_range);
