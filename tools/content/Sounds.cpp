@@ -20,7 +20,7 @@ std::vector<Sheet> PlanSounds() {
     return sheets;
 }
 
-// Nobody has lent the townspeople a voice: they speak in syllables: zq_voice_login_04 is the fourth of them.
+// Nobody has lent the townspeople a voice, so they speak in syllables: zq_voice_login_04 is the fourth of them.
 static Samples Speak(const std::string& cue) {
     const std::string digits = cue.size() > 2 ? cue.substr(cue.size() - 2) : "";
     const auto speaker = IMasterDataManager::Get<MCharacter>(std::atoi(digits.c_str()));

@@ -13,7 +13,7 @@ class AccountTransferDataDialog : public Nuvo::UI::DialogPanel {
 
   private:
     void OnAccountTransferUserIdAndPassword();
-    // Not offered yet.
+    // Not offered.
     void OnTwitterCoopretion();
     void OnBackBtn();
     void OnAccountTransferBtn();
