@@ -1,4 +1,4 @@
-// Parts that the game's own layouts and scenes don't use yet, put together as one would that does.
+// Parts that the game's own layouts and scenes don't use, put together as one would that does.
 #include "ai/SceneApp.h"
 #include "ai/camera/CameraHelpers.h"
 #include "ai/input/DrugEventPublisher.h"
