@@ -6,7 +6,6 @@
 #include "engine/core/Utf8.h"
 #include "standin/Holdings.h"
 #include "standin/account/NewAccount.h"
-#include "standin/cards/Training.h"
 #include "standin/gacha/Gacha.h"
 #include "standin/production/Production.h"
 #include "standin/server/Endpoints.h"
@@ -161,8 +160,6 @@ static void SignIn(Call& call) {
     PlayerInfo& player = call.player.Player;
     player.LastLoginAt = call.now;
     ++player.TotalLoginCount;
-    for (const Card& card : call.player.PlayerCard)  // older accounts lack some of these stories
-        OpenStories(call, card.MId, card.TrainingLevel - 1);
     EachPart([&](const char* name, const auto&) { call.shown.insert(name); }, call.player);
     for (const auto& [name, part] : call.player.Others) call.shown.insert(name);
     TellLimits(call);
