@@ -5,6 +5,7 @@
 #include "progression/rank/RankUpPanel.h"
 #include "protocol/GameModel.h"
 #include "ui/panels/PanelController.h"
+#include "ui/scenes/QuietMoment.h"
 
 namespace ZQ {
 
@@ -21,7 +22,7 @@ void RankUpDC::Celebrate(int from, int to) {
 Task<> RankUpDC::Show() {
     co_await engine::Frames{1};
     co_await engine::Until([] {
-        return !Mission::MissionDataController::Instance().IsGetReward() && !PanelController::IsGuard() &&
+        return QuietMoment::IsNow() && !Mission::MissionDataController::Instance().IsGetReward() && !PanelController::IsGuard() &&
                PanelController::StackActionCount() == 0 && PanelController::OpenDialogs() == 0;
     });
     isWaiting = false;

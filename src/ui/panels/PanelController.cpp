@@ -160,6 +160,11 @@ void PanelController::ActiveLayer(bool value) {
                 root->Layer(EPanelLayerType(name.value)).node->SetActive(value);
 }
 
+bool PanelController::IsActiveLayer() {
+    const auto root = Root();
+    return root && root->Layer(EPanelLayerType::View).node->IsActive();
+}
+
 void PanelController::Clean(bool isForce) {
     auto root = Root();
     root->stack.Clean(isForce);

@@ -78,6 +78,7 @@ class PanelController {
     static void HideLongLoading() { HideLoading<LongLoadingPanel>(); }
     // Shows or hides everything below the story's stage at once.
     static void ActiveLayer(bool value);
+    static bool IsActiveLayer();
     // Destroys idle panels; with isForce all of them, and every place to return to.
     static void Clean(bool isForce = false);
 
