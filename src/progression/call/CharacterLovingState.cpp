@@ -19,6 +19,7 @@ void CharacterLovingState::ShowRank(int mCharacterId, const MLovingCharacterRank
 }
 
 void CharacterLovingState::ShowLastRank(int mCharacterId) {
+    GDebug::Important.Log("setLastCharacterLovingGauge");
     const auto last = LovingUtility::Ladder(mCharacterId).back();
     ShowRank(mCharacterId, *last);
     Gauge->SetLockIcon(true);
@@ -45,7 +46,8 @@ Task<> CharacterLovingState::PlayRise(int mCharacterId, int prevTotalPoint) {
     const int total = LovingUtility::FindPlayerCharacter(mCharacterId)->TotalPoint;
     const auto first = LovingUtility::GetPrevPresentLovingRank(mCharacterId, prevTotalPoint);
     const auto reached = LovingUtility::GetMLovingCharacterRank(mCharacterId);
-    if (!first || !reached) co_return;
+    if (!first || !reached) co_return GDebug::Error.LogFormat("Error! Null prevLovingRank {0}", prevTotalPoint);
+    GDebug::LogFormat("lovingCharaRank.id  {0} :: prevPresentLovingRank.id {1}", reached->id, first->id);
     for (const auto& row : LovingUtility::Ladder(mCharacterId)) {
         if (row->id < first->id) continue;
         ShowRank(mCharacterId, *row);
@@ -54,6 +56,7 @@ Task<> CharacterLovingState::PlayRise(int mCharacterId, int prevTotalPoint) {
             Gauge->OnFinish.Once(*this, filled);
             Gauge->UpdateGauge(std::min<std::int64_t>(total, row->total_point), row->total_point, true);
         });
+        GDebug::Log("RewardRankUp");
         if (row->id >= reached->id || LovingUtility::IsCheckUnLockCharacter(mCharacterId, row->id)) break;
         auto& risen = CharacterCallDataController::Instance().LovingEffectMId;
         if (!std::ranges::count(risen, mCharacterId)) risen.push_back(mCharacterId);
