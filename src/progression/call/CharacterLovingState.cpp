@@ -16,6 +16,8 @@ void CharacterLovingState::ShowRank(int mCharacterId, const MLovingCharacterRank
     Gauge->SetLockIcon(LovingUtility::IsCheckUnLockCharacter(mCharacterId, row.id));
     Gauge->GaugeSlide->minValue = float(LovingUtility::GetPrevLovingRankPoint(mCharacterId, row.rank));
     Gauge->GaugeSlide->maxValue = float(row.total_point);
+    GDebug::LogFormat("this.prevLovingRankPoint  {0} :: this.nowLovingRankPoint {1}", Gauge->GaugeSlide->minValue,
+                      row.total_point);
 }
 
 void CharacterLovingState::ShowLastRank(int mCharacterId) {
@@ -36,6 +38,7 @@ void CharacterLovingState::InitSetUpGauge(int mCharacterId) {
     if (LovingUtility::IsLastCharacterLovingRank(mCharacterId)) return ShowLastRank(mCharacterId);
     const auto row = LovingUtility::GetMLovingCharacterRank(mCharacterId);
     if (!row) return GDebug::Error.LogFormat("Error! Null MLovingCharacterRank {0}", mCharacterId);
+    GDebug::LogFormat("this.prevLovingRank {0} :: this.mCharacterId {1}", row->rank, mCharacterId);
     ShowRank(mCharacterId, *row);
     Gauge->UpdateGauge(record->TotalPoint, row->total_point, false);
 }
@@ -48,6 +51,7 @@ Task<> CharacterLovingState::PlayRise(int mCharacterId, int prevTotalPoint) {
     const auto reached = LovingUtility::GetMLovingCharacterRank(mCharacterId);
     if (!first || !reached) co_return GDebug::Error.LogFormat("Error! Null prevLovingRank {0}", prevTotalPoint);
     GDebug::LogFormat("lovingCharaRank.id  {0} :: prevPresentLovingRank.id {1}", reached->id, first->id);
+    GDebug::LogFormat("rankUpCnt {0}", reached->id - first->id);
     for (const auto& row : LovingUtility::Ladder(mCharacterId)) {
         if (row->id < first->id) continue;
         ShowRank(mCharacterId, *row);
