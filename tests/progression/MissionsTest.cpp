@@ -2,6 +2,7 @@
 #include "progression/missions/MissionDataController.h"
 #include "progression/missions/MissionRewards.h"
 #include "progression/missions/MissionUtility.h"
+#include "progression/rank/PlayerRankInfo.h"
 
 using namespace ZQ;
 using namespace ZQ::Mission;
@@ -50,12 +51,17 @@ TEST_F(MissionsTest, WhatIsOffered) {
 }
 
 TEST_F(MissionsTest, OnlyARankThatIsNotReachedIsLacking) {
-    Load({{"task", "id,view_m_task_condition_id,play_m_task_condition_id\n1,1,2\n"},
+    Load({{"task",
+           "id,task_type,is_enable,view_m_task_condition_id,play_m_task_condition_id\n1,Normal,true,1,2\n2,Normal,true,"
+           "0,2\n"},
           {"task_condition", Conditions + "1,ClearTask,5,0,0,0,0,0,0,0\n2,PlayerRank,3,0,0,0,0,0,0,0\n"}});
     Answer(R"("Player":{"Rank":2})");
     EXPECT_EQ(TaskInfo(1).LackingRank(), 3);
     Answer(R"("Player":{"Rank":3})");
     EXPECT_EQ(TaskInfo(1).LackingRank(), std::nullopt);
+    const auto named = Rank::PlayerRankInfo::GetMTaskList(3);
+    ASSERT_EQ(named.size(), 1u) << "the new rank names what is on offer";
+    EXPECT_EQ(named[0]->id, 2);
 }
 
 TEST_F(MissionsTest, ConditionsBecomeCells) {
@@ -64,26 +70,28 @@ TEST_F(MissionsTest, ConditionsBecomeCells) {
         const char *condition, *record, *cells;
         bool isComplete = false;
     } cases[] = {
-        {"CreateCookingGoods,1,1,1,2,1,9,0,0", R"("Status":2,"Arg1Count":1,"Arg2Count":2)", "x11 x12 -o0", true},
-        {"CreateCookingGoods,1,2,1,1,0,0,0,0", R"("Status":2,"Arg2Count":1)", "-o11 xo12"},
+        {"CreateCookingGoods,1,1,1,2,1,9,0,0", R"("Status":2,"Arg1Count":1,"Arg2Count":2)", "x0 x0 -o0", true},
+        {"CreateCookingGoods,1,2,1,1,0,0,0,0", R"("Status":2,"Arg2Count":1)", "-o11 x0"},
         {"CreateCookingGoods,1,2,0,0,0,0,0,0", R"("Status":5)", "-0"},
         {"CreateCookingGoods,1,2,0,0,0,0,0,0", R"("Status":1)", "-o0"},
         {"FurnitureTypeMyRoom,3,1,77,1,3,1,0,0", R"("Status":2)", "-o11"},
-        {"CustomizeMyRoom,0,0,2,2,0,0,0,0", R"("Status":2)", "x11", true},
+        {"CustomizeMyRoom,0,0,2,2,0,0,0,0", R"("Status":2)", "x0", true},
         {"EnhancedCardSpecifiedRarity,5,0,0,0,0,0,0,0", R"("Status":2,"Arg1Count":1)", ""},
         {"SpecifiedProduction,1,1,1,1,0,0,1,3", R"("Status":2,"Arg1Count":1,"Arg2Count":1,"Arg4Count":2)", "x0 -o12"},
         {"SpecifiedProductionMaterialAndGoods,1,1,1,2,1,1,0,0", R"("Status":2,"Arg1Count":1,"Arg3Count":1)", "-0 x0"},
-        {"TasteFurnitureFloorWallMyRoom,7,1,7,1,0,0,0,0", R"("Status":2)", "x11", true},
-        {"DeliveryFurniture,2,1,0,0,0,0,0,0", R"("Status":2)", "-o11"}};
+        {"TasteFurnitureFloorWallMyRoom,7,1,7,1,0,0,0,0", R"("Status":2)", "x0", true},
+        {"DeliveryFurniture,2,1,0,0,0,0,0,0", R"("Status":2)", "x0", true},
+        {"DeliveryFurniture,2,2,0,0,0,0,0,0", R"("Status":2)", "-o11"}};  // one of the two stands in the room
     for (const auto& c : cases) {
         Load({{"task", "id,clear_m_task_condition_id,m_task_jump_group_id\n1,1,1\n"},
               {"task_condition", Conditions + "1," + c.condition + "\n"},
               {"task_jump", "id,group_id,cell_number,m_function_jump_id\n1,1,1,11\n2,1,2,12\n"},
               {"card_rarity", "id,rarity\n5,SR\n"},
               {"goods", "id,furniture_type,m_goods_taste_id\n1,Floor,7\n2,Bed,7\n"}});
-        Answer(std::string(
-                   R"("PlayerRoomBuilding":[{"MGoodsId":2}],"PlayerRoomFloor":[{"MGoodsFloorId":"[{\"MId\":1}]"}],)") +
-               R"("PlayerTask":[{"MTaskId":1,)" + c.record + "}]");
+        Answer(
+            std::string(
+                R"("PlayerGoodsBox":[{"MId":2,"Count":2,"RemainderCount":1}],"PlayerRoomBuilding":[{"MGoodsId":2}],"PlayerRoomFloor":[{"MGoodsFloorId":"[{\"MId\":1}]"}],)") +
+            R"("PlayerTask":[{"MTaskId":1,)" + c.record + "}]");
         const auto record = TaskInfo(1).info;
         std::string cells;
         for (auto& property : MissionUtility::GetConditionPropertys(1, record)) {
@@ -100,7 +108,8 @@ TEST_F(MissionsTest, RewardsAreMergedAndSplit) {
     Load({{"task", "id,m_task_rewards_group_id,m_task_bonus_rewards_group_id\n1,1,1\n2,1,2\n"},
           {"task_rewards", "id,group_id,res_type,res_id,res_amount\n1,1,EventItem,7,90\n"},
           {"task_bonus_rewards",
-           "id,group_id,res_type,res_id,res_amount\n1,1,EventItem,7,10\n2,2,EventItem,7,10\n3,2,Coin,1,5\n"},
+           "id,group_id,res_type,res_id,res_amount,end_at\n1,1,EventItem,7,10,\n2,2,EventItem,7,10,\n3,2,Coin,1,5,\n"
+           "4,2,EventItem,7,500,2020-01-01 00:00:00\n"},
           {"event_item", "id\n7\n8\n"}});
     const auto amounts = [](const MissionRewards::Icons& icons) {
         std::vector<int> all;

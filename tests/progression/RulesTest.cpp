@@ -23,7 +23,7 @@ TEST_F(RulesTest, PointsAtAThresholdPassItUnlessItIsLocked) {
                  {5, 60, 3, 60, 3}, {9, 150, 4, 90, 4, true}, {9, 151, 0, 0, 0, true}};
     for (const auto& c : cases) {
         Answer(engine::Format(R"("Player":{{"Rank":{0}}},"PlayerFriends":[{{"FriendId":"a","LovingPoint":{1}}}],)"
-                              R"("PlayerCharacter":[{{"MCharacterId":3,"MLovingCharacterRankId":2,"TotalPoint":{1}}}])",
+                              R"("PlayerCharacter":[{{"MCharacterId":3,"MLovingCharacterRankId":3,"TotalPoint":{1}}}])",
                               c.playerRank, c.points));
         SCOPED_TRACE(c.points);
         EXPECT_EQ(LovingUtility::GetLovingCharacterRankId(3), c.rank);

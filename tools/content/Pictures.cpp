@@ -304,10 +304,7 @@ void Planner::Notices() {
         plan.tileTop = "#FCE6EE";
         plan.tileBottom = "#F2B8CE";
         Add(Paths::CostumeRecipePackage(row.id), plan);
-        plan.width = 640;
-        plan.x = -110;
-        plan.text = Localized(row.name);
-        plan.textSize = 26;
+        plan.width = 640;  // its name stands below it, in the player's language
         Add(Paths::CostumeRecipeBanner(row.id), plan);
     });
 }

@@ -1,6 +1,7 @@
 #include "production/box/MaterialBoxItemDetailDialog.h"
 
 #include "content/ResName.h"
+#include "master/Localized.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/texts/Ellipsis.h"
 
@@ -14,10 +15,10 @@ void MaterialBoxItemDetailDialog::Open(EResourceType type, int id) {
 }
 
 void MaterialBoxItemDetailDialog::OnShow() {
-    constexpr int Letters = 31;
+    const int letters = ZQLanguageManager::Language() == EZQLanguage::EN ? 62 : 31;  // which are half as wide
     const auto& item = Data<MaterialBoxItemDetailDialogData>();
     nameTxt->text = ResName::Get(item.Type, item.Id);
-    descriptionTxt->text = StringUtility::ToEllipsis(ResDescription::Get(item.Type, item.Id), Letters, "...");
+    descriptionTxt->text = StringUtility::ToEllipsis(ResDescription::Get(item.Type, item.Id), letters, "...");
     iconParent->Show(item.Type, item.Id);
 }
 

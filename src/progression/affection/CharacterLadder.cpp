@@ -113,12 +113,8 @@ int LovingUtility::IsCharaUnLockRank(int mCharacterId) {
 
 bool LovingUtility::IsPresentLovingCharacter(int mCharacterId) {
     const auto record = RecordOf(mCharacterId);
-    const Steps ladder = record ? Ladder(mCharacterId) : Steps();
-    if (!record || !IsFarFromTop(ladder, *record)) return false;
-    for (auto& row : ladder)
+    for (auto& row : record ? Ladder(mCharacterId) : Steps())
         if (IsCheckUnLockCharacter(mCharacterId, row->id)) return record->TotalPoint >= row->total_point;
-    GDebug::Error.LogFormat("Error! Null playerCharacter.MLovingCharacterRankId + 1 {0}",
-                            record->MLovingCharacterRankId + 1);
     return false;
 }
 

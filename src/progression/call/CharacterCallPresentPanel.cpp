@@ -63,12 +63,12 @@ void CharacterCallPresentIcon::tableViewCell(int, const Nuvo::UI::CellData& cell
     icon->Param.IsFrame = false;
     m_ResIcon->Set(icon);
     m_PointTxt->text = engine::Format("+{0}", gift->point);
-    m_UIMaskDisable->SetInteractable(!chosen || isSelect);
 }
 
 void CharacterCallPresentIcon::OnSelectAction() {
     const auto tapped = data;
     Calls().SelectedGiveItemData = tapped->mGiveItemData;
+    GDebug::Log("Start this.data.onRefreshAction! ");
     tapped->onRefreshAction();
 }
 
@@ -101,7 +101,6 @@ std::vector<Gift> CharacterCallPresentPanel::GiveItems(int mCharacterId, ESort s
 }
 
 void CharacterCallPresentPanel::OnShow() {
-    // A chosen gift greys out all others: opening the screen anew is the way to choose another.
     if (!isReturn()) Calls().SelectedGiveItemData = nullptr;
     const int id = Calls().SelectedMCharacterId;
     sortCommonParts->ShowSortPullDown(false, SortText(m_Sort));
@@ -125,6 +124,7 @@ void CharacterCallPresentPanel::setPresentMealTableView() {
     if (chosen && !CanPay(chosen)) chosen = nullptr;
     m_MaskPresentBtn->SetInteractable(chosen && chosen->res_id > 0);
     auto gifts = GiveItems(Calls().SelectedMCharacterId, m_Sort);
+    GDebug::Important.LogFormat("sortGiveItemList {0}", gifts.size());
     gifts.resize(std::max(gifts.size(), MAX_PRESENT_CELL_LIST));
     std::vector<std::shared_ptr<CharacterCallPresentIconData>> cells;
     for (auto& gift : gifts) {
@@ -149,10 +149,10 @@ void CharacterCallPresentPanel::OnSortBtn() {
 
 // The player's rank that further affection waits for; 0 when a gift can still raise it.
 static int RankAwaited(int mCharacterId) {
-    const auto record = LovingUtility::FindPlayerCharacter(mCharacterId);
-    const auto row = record ? LovingUtility::GetMLovingCharacterRank(mCharacterId) : nullptr;
-    if (row && record->TotalPoint >= row->total_point && LovingUtility::IsCheckUnLockCharacter(mCharacterId, row->id))
-        return row->unlock_player_rank;
+    if (LovingUtility::FindPlayerCharacter(mCharacterId) && LovingUtility::IsPresentLovingCharacter(mCharacterId)) {
+        GDebug::Log("LovingUtility.IsPresentLovingCharacter ");
+        return LovingUtility::GetMLovingCharacterRank(mCharacterId)->unlock_player_rank;
+    }
     return LovingUtility::IsNotPlayerCharacterUnlockRank(mCharacterId);
 }
 
@@ -167,6 +167,7 @@ void CharacterCallPresentPanel::OnPresent() {
 }
 
 Task<> CharacterCallPresentPanel::Give(Gift gift) {
+    GDebug::Log("this.onPresent()");
     // A rise in the player's own rank waits for the gauge.
     const auto receiving = Mission::MissionDataController::Instance().HoldGetReward();
     {
@@ -178,6 +179,9 @@ Task<> CharacterCallPresentPanel::Give(Gift gift) {
         co_await API::Send<API::QueryCharacterApi>();
     }
     co_await CharacterCallUpdateGaugeDlg::Show(gift);
+    const int id = Calls().SelectedMCharacterId;
+    if (LovingUtility::IsLastCharacterLovingRank(id))
+        DialogController::Simple::Show(Localized("CharacterCallLastHeart", NickName(id)));
 }
 
 }  // namespace ZQ::Character::Call

@@ -16,9 +16,12 @@ void CharacterLovingState::ShowRank(int mCharacterId, const MLovingCharacterRank
     Gauge->SetLockIcon(LovingUtility::IsCheckUnLockCharacter(mCharacterId, row.id));
     Gauge->GaugeSlide->minValue = float(LovingUtility::GetPrevLovingRankPoint(mCharacterId, row.rank));
     Gauge->GaugeSlide->maxValue = float(row.total_point);
+    GDebug::LogFormat("this.prevLovingRankPoint  {0} :: this.nowLovingRankPoint {1}", Gauge->GaugeSlide->minValue,
+                      row.total_point);
 }
 
 void CharacterLovingState::ShowLastRank(int mCharacterId) {
+    GDebug::Important.Log("setLastCharacterLovingGauge");
     const auto last = LovingUtility::Ladder(mCharacterId).back();
     ShowRank(mCharacterId, *last);
     Gauge->SetLockIcon(true);
@@ -35,6 +38,7 @@ void CharacterLovingState::InitSetUpGauge(int mCharacterId) {
     if (LovingUtility::IsLastCharacterLovingRank(mCharacterId)) return ShowLastRank(mCharacterId);
     const auto row = LovingUtility::GetMLovingCharacterRank(mCharacterId);
     if (!row) return GDebug::Error.LogFormat("Error! Null MLovingCharacterRank {0}", mCharacterId);
+    GDebug::LogFormat("this.prevLovingRank {0} :: this.mCharacterId {1}", row->rank, mCharacterId);
     ShowRank(mCharacterId, *row);
     Gauge->UpdateGauge(record->TotalPoint, row->total_point, false);
 }
@@ -45,7 +49,9 @@ Task<> CharacterLovingState::PlayRise(int mCharacterId, int prevTotalPoint) {
     const int total = LovingUtility::FindPlayerCharacter(mCharacterId)->TotalPoint;
     const auto first = LovingUtility::GetPrevPresentLovingRank(mCharacterId, prevTotalPoint);
     const auto reached = LovingUtility::GetMLovingCharacterRank(mCharacterId);
-    if (!first || !reached) co_return;
+    if (!first || !reached) co_return GDebug::Error.LogFormat("Error! Null prevLovingRank {0}", prevTotalPoint);
+    GDebug::LogFormat("lovingCharaRank.id  {0} :: prevPresentLovingRank.id {1}", reached->id, first->id);
+    GDebug::LogFormat("rankUpCnt {0}", reached->id - first->id);
     for (const auto& row : LovingUtility::Ladder(mCharacterId)) {
         if (row->id < first->id) continue;
         ShowRank(mCharacterId, *row);
@@ -54,6 +60,7 @@ Task<> CharacterLovingState::PlayRise(int mCharacterId, int prevTotalPoint) {
             Gauge->OnFinish.Once(*this, filled);
             Gauge->UpdateGauge(std::min<std::int64_t>(total, row->total_point), row->total_point, true);
         });
+        GDebug::Log("RewardRankUp");
         if (row->id >= reached->id || LovingUtility::IsCheckUnLockCharacter(mCharacterId, row->id)) break;
         auto& risen = CharacterCallDataController::Instance().LovingEffectMId;
         if (!std::ranges::count(risen, mCharacterId)) risen.push_back(mCharacterId);

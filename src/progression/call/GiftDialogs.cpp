@@ -4,6 +4,7 @@
 #include "content/sound/SoundCueManager.h"
 #include "frame/log/GDebug.h"
 #include "master/RowsBy.h"
+#include "progression/affection/LovingUtility.h"
 #include "townsfolk/call/CharacterCallDataController.h"
 #include "ui/panels/PanelController.h"
 #include "ui/widgets/ImageUtility.h"
@@ -37,7 +38,10 @@ void CharacterCallUpdateGaugeDlg::OnShow() {
     const auto icon = std::make_shared<ResIconData>(gift.res_type, gift.res_id, 0);
     icon->Param.IsFrame = icon->Param.IsAmount = false;
     m_ResIcon->Set(icon);
-    m_RewardExpText->text = engine::Format("+{0}", gift.point);
+    // What has really come: a lock, or the end of the ladder, may have held some of it back.
+    const auto record = LovingUtility::FindPlayerCharacter(call.SelectedMCharacterId);
+    m_RewardExpText->text =
+        engine::Format("+{0}", record ? record->TotalPoint - call.SelectCharacterTotalExp : gift.point);
     Nuvo::UI::Utility::ImageUtility::LoadAsync(m_CharacterImg,
                                                ImagePathFactory::GetTownSquareIconPath(call.SelectedMCharacterId));
     LovingState->SetLovingGaugeActive(true);

@@ -39,7 +39,10 @@ std::vector<TodaysBonus> LoginBonusPanel::ReadAnswer() {
     std::vector<TodaysBonus> bonuses;
     for (auto& count : answer.LoginBonusCountInfo) {
         const auto row = MasterDataManage::Get<MLoginBonus>(count->MLoginBonusId);
-        if (!row) continue;
+        if (!row) {
+            GDebug::Error.LogFormat("Find Error MLoginBonusId : {0}", count->MLoginBonusId);
+            continue;
+        }
         const auto dailys = RowsBy<MLoginBonusDaily, &MLoginBonusDaily::m_login_bonus_id>(row->id);
         if (dailys.empty()) {
             GDebug::Error.LogFormat("Not find data. MLoginBonusDaily.m_login_bonus_id : {0}", row->id);

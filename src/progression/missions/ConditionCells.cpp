@@ -7,6 +7,7 @@
 #include "content/OtherLookups.h"
 #include "content/ResEnable.h"
 #include "content/ResName.h"
+#include "content/ResUtility.h"
 #include "master/CardRows.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
@@ -46,8 +47,7 @@ ConditionCells::ConditionCells(const MTask& task, const MTaskCondition& conditio
       key(engine::Format("TaskConditionClearText_{0}", int(type))),
       isPlaying(record && record->Status == ETaskStatus::Play),
       isNotStarted(!record || record->Status == ETaskStatus::Request),
-      jumps(isPlaying ? RowsBy<MTaskJump>(task.m_task_jump_group_id) : Rows<MTaskJump>()),
-      isEmpty(isNotStarted) {}
+      jumps(isPlaying ? RowsBy<MTaskJump>(task.m_task_jump_group_id) : Rows<MTaskJump>()) {}
 
 // clang-format off
 std::vector<MissionClearConditionProperty> ConditionCells::Make() {
@@ -103,8 +103,7 @@ std::vector<MissionClearConditionProperty> ConditionCells::Make() {
 int ConditionCells::Jump(std::size_t n) const { return MissionUtility::getFunctionJumpId(jumps, int(n)); }
 
 ConditionBaseData ConditionCells::Next(std::size_t n, bool isMet) {
-    if (isPlaying && !isMet) isEmpty = true;
-    return {isMet, isEmpty, Jump(n)};
+    return {isMet, isNotStarted || (isPlaying && !isMet), isMet ? 0 : Jump(n)};
 }
 
 void ConditionCells::AddText(std::size_t n, bool isMet, std::string text, Icon icon) {
@@ -139,8 +138,9 @@ void ConditionCells::Purchases(std::size_t count) {
     for (std::size_t n = 0; n < count; ++n) {
         const int kind = args[3 * n], id = args[3 * n + 1], need = args[3 * n + 2];
         if (!IsDefined<EResourceType>(kind)) continue;
-        AddThing(n, counts[n] >= need, Localized(key, ResName::Get(kind, id), need),
-                 {EResourceType(kind), id, need, counts[n]});
+        const auto thing = EResourceType(kind);
+        AddThing(n, counts[n] >= need, Localized(key, ResName::Get(thing, id), need, ResUnit::Get(thing, id, need)),
+                 {thing, id, need, counts[n]});
     }
 }
 

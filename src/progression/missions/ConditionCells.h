@@ -59,7 +59,6 @@ class ConditionCells {
     const std::string key;  // of the cells' texts
     const bool isPlaying, isNotStarted;
     const Rows<MTaskJump> jumps;
-    bool isEmpty;  // from here on the cells show the placeholder
     std::vector<MissionClearConditionProperty> cells;
 };
 

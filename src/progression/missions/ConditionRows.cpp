@@ -1,9 +1,9 @@
 #include "progression/missions/ConditionRows.h"
 
-#include "content/ResEnable.h"
 #include "content/ResName.h"
 #include "frame/log/GDebug.h"
 #include "master/Localized.h"
+#include "progression/missions/PlayerFacts.h"
 #include "ui/notices/JumpController.h"
 
 namespace ZQ::Mission {
@@ -57,17 +57,17 @@ void GiveItems::Set(const GiveItemsData& data, EConditionFlgType flg, bool isTas
     giveItemsData = data;
     Begin(data.Kana);
     for (auto& item : data.itemList) {
-        if (flg == EConditionFlgType::Self)
-            AddIcon()->Set(item.mType, item.mId, item.mAmount);
-        else
-            AddIcon()->Set(item.mType, item.mId, item.mAmount, flg == EConditionFlgType::Force ? item.mAmount : 0);
+        const int held = flg == EConditionFlgType::Self    ? PlayerFacts::Spare(item.mType, item.mId)
+                         : flg == EConditionFlgType::Force ? item.mAmount
+                                                           : 0;
+        AddIcon()->Set(item.mType, item.mId, item.mAmount, held);
     }
     ShowStatus(data, IsOn(flg, GetIsOn()), isTaskEnd);
 }
 
 bool GiveItems::GetIsOn() const {
     for (auto& item : giveItemsData.itemList) {
-        if (ResEnable::IsEnable(item.mType, item.mId, item.mAmount)) continue;
+        if (PlayerFacts::Spare(item.mType, item.mId) >= item.mAmount) continue;
         GDebug::Editor.LogFormat("保持していません - {0}, Amount {1}", ResName::Get(item.mType, item.mId),
                                  item.mAmount);
         return false;

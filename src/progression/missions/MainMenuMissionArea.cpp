@@ -35,7 +35,9 @@ static Ref<MissionDetailPanel> ShownDetail() {
 
 Ref<MainMenuMissionArea> MainMenuMissionArea::Clone(Ref<Node> parent) {
     const auto copy = Nuvo::Res::Instantiate<MainMenuMissionArea>(parent);
-    if (copy) copy->missionListBtn->SetActive(false);
+    if (!copy) return nullptr;
+    copy->missionListBtn->SetActive(false);
+    copy->m_ChallengeIageRt->Get<engine::Image>()->color.a = 1;  // the hub's own strip lies behind it
     return copy;
 }
 

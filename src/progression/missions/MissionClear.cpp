@@ -2,6 +2,7 @@
 
 #include "content/sound/SoundCueManager.h"
 #include "engine/canvas/CanvasGroup.h"
+#include "frame/log/GDebug.h"
 #include "frame/nodes/TransformExtensions.h"
 #include "ui/panels/PanelController.h"
 
@@ -28,6 +29,7 @@ Task<> MissionClear::OnShowTask() {
     SoundCueManager::Instance().Play("jingle_missionClear");
     co_await engine::Seconds{STAY_TIME};
     co_await AnimateOut();
+    GDebug::Log("fadeOutGradient.OnComplete");
     for (auto& tween : std::exchange(tweens, {})) tween.Kill();
 }
 

@@ -44,16 +44,17 @@ Icons Promised(const TaskInfo& task) {
     for (auto& reward : task.mTaskRewardList) icons.push_back(IconOf(*reward));
     const std::size_t rewards = icons.size();
     for (auto& bonus : task.mTaskBonusRewardList) {
+        if (!TimeUtility::IsRange(bonus->start_at, bonus->end_at)) {
+            GDebug::Error.LogFormat("out of term ...so..skip.... : {0}", bonus->res_id);
+            continue;
+        }
         bool isMerged = false;
         for (std::size_t i = 0; i < rewards && task.mTaskBonusRewardList.size() > 1; ++i) {
             if (!IsSame(*bonus, icons[i]->mType, icons[i]->mId)) continue;
             icons[i]->amount += bonus->res_amount;
             isMerged = true;
         }
-        if (!TimeUtility::IsRange(bonus->start_at, bonus->end_at))
-            GDebug::Error.LogFormat("out of term ...so..skip.... : {0}", bonus->res_id);
-        else if (!isMerged)
-            icons.push_back(IconOf(*bonus));
+        if (!isMerged) icons.push_back(IconOf(*bonus));
     }
     return icons;
 }

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "content/PlayerState.h"
-#include "content/ResEnable.h"
 #include "frame/log/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/IConfig.h"
 #include "master/MasterDataManage.h"
 #include "progression/missions/ConditionCells.h"
+#include "progression/missions/PlayerFacts.h"
 #include "protocol/PersistentUserTask.h"
 #include "ui/resources/ResIcon.h"
 #include "ui/widgets/ColorUtility.h"
@@ -53,7 +53,7 @@ std::vector<GiveItemDetailData> MissionUtility::SplitGiveItemData(EResourceType 
     std::vector<GiveItemDetailData> items;
     for (std::size_t i = 0; i + 1 < args.size(); i += 2)
         if (args[i] != 0)
-            items.push_back({mType, args[i], args[i + 1], ResEnable::IsEnable(mType, args[i], args[i + 1])});
+            items.push_back({mType, args[i], args[i + 1], PlayerFacts::Spare(mType, args[i]) >= args[i + 1]});
     return items;
 }
 
@@ -68,7 +68,7 @@ std::vector<ItemDetailData> MissionUtility::SplitItemListData(EResourceType mTyp
 
 bool MissionUtility::IsClearForGiveItem(const std::vector<GiveItemDetailData>& itemList) {
     return std::ranges::all_of(itemList,
-                               [](auto& item) { return ResEnable::IsEnable(item.mType, item.mId, item.mAmount); });
+                               [](auto& item) { return PlayerFacts::Spare(item.mType, item.mId) >= item.mAmount; });
 }
 
 std::shared_ptr<ResIconData> MissionUtility::GetEnableResIcon(const std::vector<GiveItemDetailData>& self) {

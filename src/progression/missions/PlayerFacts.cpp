@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/PlayerState.h"
+#include "content/ResUtility.h"
 #include "master/MasterDataManage.h"
 #include "protocol/RoomTiles.h"
 #include "townsfolk/control/CharacterController.h"
@@ -26,6 +27,13 @@ std::vector<std::pair<int, int>> Totals(std::span<const int> args) {
             known->second += args[i + 1];
     }
     return totals;
+}
+
+int Spare(EResourceType type, int id) {
+    if (type != EResourceType::Goods) return ResUtility::GetHaveAmount(type, id);
+    for (auto& goods : PlayerState().PlayerGoodsBox)
+        if (goods->MId == id) return goods->RemainderCount;
+    return 0;
 }
 
 template <class Test>

@@ -13,6 +13,9 @@ std::vector<int> Positive(std::span<const int> args);
 // Pairs of a kind and a count, with the counts of one kind added up, in the order in which the kinds first appear.
 std::vector<std::pair<int, int>> Totals(std::span<const int> args);
 
+// What the player can hand over: goods that stand in the room don't count.
+int Spare(EResourceType type, int id);
+
 int Placed(int mGoodsId);
 int PlacedOfType(EFurnitureType type);
 int PlacedOfTaste(int tasteId);

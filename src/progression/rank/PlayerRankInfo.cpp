@@ -10,6 +10,7 @@
 #include "master/PlayerRows.h"
 #include "master/RecipeRows.h"
 #include "production/MaterialUtility.h"
+#include "progression/missions/MissionUtility.h"
 #include "progression/rank/RankUpDC.h"
 
 namespace ZQ::Rank {
@@ -51,7 +52,8 @@ std::vector<Row<MTask>> PlayerRankInfo::GetMTaskList(int rank) {
     auto tasks = MasterDataManage::GetList<MTask>([&](auto& task) {
         if (task.task_type != ETaskType::Normal && task.task_type != ETaskType::Story) return false;
         const auto condition = MasterDataManage::Get<MTaskCondition>(task.play_m_task_condition_id);
-        return condition && condition->condition_type == ETaskConditionType::PlayerRank && condition->arg1 == rank;
+        return condition && condition->condition_type == ETaskConditionType::PlayerRank && condition->arg1 == rank &&
+               Mission::MissionUtility::CanView(task.id, true);
     });
     std::ranges::sort(tasks, {}, [](auto& task) { return std::pair(task->order_index, task->id); });
     return tasks;
@@ -61,6 +63,9 @@ std::optional<int> PlayerRankInfo::PrevLovingUnlock(int rank) {
     std::vector<int> locks;
     for (auto& row : MasterDataManage::GetList<MLovingCharacterRank>())
         if (row->unlock_player_rank != 0) locks.push_back(row->unlock_player_rank);
+    if (locks.empty())
+        GDebug::Error.LogFormat(
+            "アンロックランクが設定されている初期データがありません。(MLovingCharacterRank) Player Rank {0}", rank);
     if (!std::ranges::count(locks, rank)) {
         GDebug::Error.LogFormat("Not Null LovingCharacterRank : : Rank {0}", rank);
         return std::nullopt;

@@ -47,7 +47,7 @@ class PlayerRankInfo {
     std::vector<RankUpPanelItemData> GetNewElementItems() const;
     // The goods or materials of one of the first six kinds, without amounts.
     static std::vector<ResIcon::Data> Things(ERankUpDetailType type, int rank);
-    static std::vector<Row<MTask>> GetMTaskList(int rank);
+    static std::vector<Row<MTask>> GetMTaskList(int rank);  // those that are on offer
     // Where this rank lifts a lock on affection: the rank that lifted the one before, 0 at the first.
     static std::optional<int> PrevLovingUnlock(int rank);
     bool IsLovingCaharacterIcon() const { return PrevLovingUnlock(PlayerRank).has_value(); }

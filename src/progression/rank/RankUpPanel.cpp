@@ -83,9 +83,14 @@ void RankUpPanel::OnShow() {
     auto changes = rise.Rewards;
     std::ranges::stable_sort(changes, {}, [](auto& change) { return std::pair(change.GetResType, change.GetResId); });
     std::vector<RankUpPanelItemData> rewards;
-    for (auto& change : changes)
-        rewards.emplace_back(std::make_shared<ResIconData>(change.GetResType, change.GetResId, change.GetAmount),
-                             ERankUpDetailType::None, true);
+    for (auto& change : changes) {  // several ranks bring the same things again
+        const auto icon = std::make_shared<ResIconData>(change.GetResType, change.GetResId, change.GetAmount);
+        const auto last = rewards.empty() ? nullptr : rewards.back().m_ResIconData;
+        if (last && last->mType == icon->mType && last->mId == icon->mId)
+            last->amount += icon->amount;
+        else
+            rewards.emplace_back(icon, ERankUpDetailType::None, true);
+    }
     Fill(RewardGroup, rewards);
 }
 

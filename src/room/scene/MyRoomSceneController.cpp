@@ -72,6 +72,9 @@ Task<> MyRoomSceneController::Welcome() {
         GDebug::Info.Log("チュートリアル中なのでログインボーナス判定はスキップする");
     else if (!co_await SettleLoginBonus())
         co_return;
+    else if (IsGetLoginBonus() &&
+             TutorialManager::IsSame(ETutorialStep::TS_Completed))  // also by a run that ended early
+        TutorialManager::InitStepWithServer(int(ETutorialStep::TS_Completed) + 1);
     co_await engine::The<HubHooks>().enter(MenuMode::MyRoom);
 }
 
@@ -94,8 +97,6 @@ Task<bool> MyRoomSceneController::SettleLoginBonus() {
         co_await engine::The<MyRoomHooks>().showLoginBonus();
     } catch (const engine::CutOffError&) {  // its panel was swept away; the hub comes all the same
     }
-    if (TutorialManager::IsSame(ETutorialStep::TS_Completed))
-        TutorialManager::InitStepWithServer(int(ETutorialStep::TS_Completed) + 1);
     co_return true;
 }
 

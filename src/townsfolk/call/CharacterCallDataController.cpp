@@ -1,5 +1,6 @@
 #include "townsfolk/call/CharacterCallDataController.h"
 
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentSelectedCharacters.h"
 #include "townsfolk/Hooks.h"
 
@@ -21,7 +22,7 @@ bool CharacterCallDataController::IsMaxSelectedChara() const {
 }
 
 void CharacterCallDataController::SetSelectedChara(int mCharacterId) {
-    if (IsMaxSelectedChara()) return;
+    if (IsMaxSelectedChara()) return GDebug::Important.Log("Max Selected list");
     auto& slots = SelectedCharacterDataList;
     if (removeCnt == 1 && BeforeRemoveIdx < slots.size() && slots[BeforeRemoveIdx] == 0)
         slots[BeforeRemoveIdx] = mCharacterId;

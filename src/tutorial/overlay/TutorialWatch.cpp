@@ -1,7 +1,9 @@
 #include "tutorial/overlay/TutorialWatch.h"
 
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/core/Clock.h"
 #include "master/Localized.h"
+#include "menu/hub/ZQMainMenuPanel.h"
 #include "protocol/Hooks.h"
 #include "protocol/requests/APIManager.h"
 #include "story/StoryController.h"
@@ -33,6 +35,11 @@ void TutorialWatch::OnLateUpdate() {
     auto& flow = TutorialFlow::Instance();
     if (!flow.TargetReceiver) return;
     if (Screens::IsIn(ESceneName::DOWNLOADING) && TutorialManager::IsEndAllStep()) return flow.DestroyReceiver();
+    // A newcomer sees the room alone until the first story has been told.
+    if (const auto hub = PanelController::Get<ZQMainMenuPanel>())
+        for (auto& part : hub->node->Children())
+            part->GetOrAdd<engine::CanvasGroup>()->alpha =
+                TutorialManager::Instance().IsOverStep(ETutorialStep::TS11_Story_End);
     TutorialArrow::HasApiError().Set(PanelController::HasQuestion());
     TutorialMask::IsIgnore().Set(PanelController::HasQuestion());
 

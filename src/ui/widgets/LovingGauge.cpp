@@ -23,12 +23,14 @@ void LovingGauge::UpdateGauge(std::int64_t exp, std::int64_t max_exp, bool anima
     }
     PrevValue = std::max(PrevValue, 0.0f);
     GaugeSlide->SetValue(animation ? PrevValue : float(exp));
+    GDebug::LogFormat("GaugeSlide.value {0}", GaugeSlide->Value());
     if (animation) filling = Fill(float(exp));
 }
 
 // The guard goes with the task: also when the gauge is destroyed half-way.
 Task<> LovingGauge::Fill(float to) {
     {
+        GDebug::Log("OnStart!");
         const InputGuard guard;
         if (m_SoundGaugeSe) m_SoundGaugeSe->OnPlaySe();
         const float from = GaugeSlide->Value();
@@ -37,6 +39,7 @@ Task<> LovingGauge::Fill(float to) {
             time += engine::The<engine::Clock>().Delta();
             GaugeSlide->SetValue(engine::Mix(from, to, float(std::min(time / FillSeconds, 1.0))));
         }
+        GDebug::Log("OnComplete!");
         if (m_SoundGaugeSe) m_SoundGaugeSe->StopSound();
     }
     PrevValue = 0;
