@@ -5,7 +5,7 @@
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "master/PlayerRows.h"
-#include "master/RowsBy.h"
+#include "production/SkillUtility.h"
 #include "protocol/GameModel.h"
 #include "protocol/requests/Requests.h"
 #include "ui/widgets/ImageUtility.h"
@@ -37,10 +37,7 @@ void UserProfileSkillDialog::SetGrid() {
 void UserProfileSkillGrid::Set(int mSkillId, int totalPoint) {
     const auto skill = MasterDataManage::Get<MSkill>(mSkillId);
     if (!skill) return GDebug::Error.LogFormat("Skill Not Find   MSKillId == {0}", mSkillId);
-    // The level on the way to which the player is; none beyond the last one.
-    Row<MSkillRank> current;
-    for (auto& rank : Sorted(RowsBy<MSkillRank>(skill->m_skill_rank_group_id), &MSkillRank::total_point))
-        if (!current && rank->total_point >= totalPoint) current = rank;
+    const auto current = SkillUtility::GetMSkillRank({.MId = mSkillId, .TotalExp = totalPoint});
 
     ImageUtility::LoadAsync(skillIcon, ImagePathFactory::GetSkillIcon(mSkillId));
     ImageUtility::LoadAsync(badgeIcon, ImagePathFactory::GetSkillLevelBase(mSkillId));
