@@ -37,7 +37,9 @@ void UserProfileSkillDialog::SetGrid() {
 void UserProfileSkillGrid::Set(int mSkillId, int totalPoint) {
     const auto skill = MasterDataManage::Get<MSkill>(mSkillId);
     if (!skill) return GDebug::Error.LogFormat("Skill Not Find   MSKillId == {0}", mSkillId);
-    const auto current = SkillUtility::GetMSkillRank({.MId = mSkillId, .TotalExp = totalPoint});
+    const PlayerSkillInfo learnt{.MId = mSkillId, .TotalExp = totalPoint};
+    const auto last = SkillUtility::LastSkillRank(learnt);
+    const auto current = last && last->total_point == totalPoint ? last : SkillUtility::GetMSkillRank(learnt);
 
     ImageUtility::LoadAsync(skillIcon, ImagePathFactory::GetSkillIcon(mSkillId));
     ImageUtility::LoadAsync(badgeIcon, ImagePathFactory::GetSkillLevelBase(mSkillId));
