@@ -17,6 +17,8 @@ bool SkillState::Begin(const PlayerSkillInfo& skillInfo) {
     prevSkillInfo = skillInfo;
     loopSkillCnt = rankUpCount = 0;
     if (!SkillUtility::IsLastSkillRank(skillInfo)) return false;
+    Gauge->SetLockIcon(false);
+    Gauge->SetLovingRankTxt(std::to_string(skillInfo.Lv));
     Fill(0, SkillUtility::LastSkillRank(skillInfo)->total_point, false);
     return true;
 }

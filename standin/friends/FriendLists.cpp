@@ -5,9 +5,6 @@
 
 namespace standin {
 
-// A mark outlasts the first look by so many seconds: the screen asks for all its lists when it opens.
-static constexpr Time MarkStays = 60;
-
 static Json DeckOf(const Account& account) {
     Json cards = Json::array();
     const Deck* deck = Find(account.PlayerCardDeck, &Deck::DeckType, AppealDeck);
@@ -60,15 +57,12 @@ static Json Marks(const FriendLedger& ledger) {
 }
 
 void MarkSeen(Call& call, FriendNews::Kind kind) {
-    for (FriendNews& news : LedgerOf(call).News)
-        if (news.Action == kind && !news.SeenAt) news.SeenAt = call.now;
+    std::erase_if(LedgerOf(call).News, [kind](const FriendNews& news) { return news.Action == kind; });
 }
 
 void TellFriends(Call& call) {
     FriendLedger& ledger = LedgerOf(call);
     ledger.LastRequestAt = call.now;
-    std::erase_if(ledger.News,
-                  [&](const FriendNews& news) { return news.SeenAt && call.now >= news.SeenAt + MarkStays; });
     auto& parts = call.player.Others;
     parts["PlayerFriends"] = RowsOf(call, ledger.Friends);
     parts["PlayerFriendApplies"] = RowsOf(call, ledger.Applies);

@@ -18,8 +18,7 @@ struct Tie {
 struct FriendNews {
     enum Kind { Applied = 1, Agreed = 2, Liked = 3, Helped = 4, GiftSent = 8 };
     int Action = 0;
-    Time SeenAt = 0;
-    KEYS(FriendNews, Action, SeenAt)
+    KEYS(FriendNews, Action)
 };
 
 // What can be done once a game day, by the ids of those it was done for.
@@ -36,11 +35,15 @@ struct FriendLedger {
     std::vector<Tie> Likes, Helpers;  // likes that wait to be collected, the oldest first; who helped, the latest first
     std::vector<FriendNews> News;
     std::map<std::string, int> RanksRewarded;  // by friend; it outlives the friendship
+    std::set<std::string> Recommended;         // the last time
     FriendDay Today;
     Time LastRequestAt = 0;
     bool IsNeighbour = false;
-    KEYS(FriendLedger, Friends, Applies, BeApplies, Blocked, Likes, Helpers, News, RanksRewarded, Today, LastRequestAt,
-         IsNeighbour)
+    // The friend screen opens by asking for the blocked and the visitors, whatever it then shows.
+    enum { Done, Begun, HasLists };
+    int Opening = Done;
+    KEYS(FriendLedger, Friends, Applies, BeApplies, Blocked, Likes, Helpers, News, RanksRewarded, Recommended, Today,
+         LastRequestAt, IsNeighbour, Opening)
 };
 
 }  // namespace standin

@@ -8,7 +8,7 @@
 
 namespace standin {
 
-static constexpr std::size_t MostBlocked = 10, MostRecommended = 10;
+static constexpr std::size_t MostBlocked = 10, MostRecommended = 3;
 
 bool Lists(const std::vector<Tie>& ties, const std::string& friendId) { return Find(ties, &Tie::FriendId, friendId); }
 
@@ -116,7 +116,14 @@ static void QueryAll(Call& call) {
     call.results["FriendAttentionInfo"] = today.Liked;
     call.results["FriendHelpInfo"] = today.Helped;
     call.results["FriendGiftInfo"] = today.Gifted;
-    MarkSeen(call, FriendNews::Agreed);
+    // Other tabs and questions ask for this too; the friends are what the screen opens with.
+    if (std::exchange(LedgerOf(call).Opening, FriendLedger::Done) == FriendLedger::HasLists)
+        MarkSeen(call, FriendNews::Agreed);
+}
+
+static void ListBlocked(Call& call) {
+    call.shown.insert("PlayerFriendBlocklist");
+    LedgerOf(call).Opening = FriendLedger::Begun;
 }
 
 // Those without a name have not arrived yet, and who has blocked the player is not there for them.
@@ -130,9 +137,9 @@ static void Search(Call& call) {
     call.results["SearchFriend"] = found && CanBeSeen(call, *found) ? FriendRow(call.player, *found) : Json::object();
 }
 
-// Some of those with whom the player has nothing to do yet, by chance.
+// Some of those with whom the player has nothing to do yet, by chance; others than the last time, as far as there are.
 static void Recommend(Call& call) {
-    const FriendLedger& ledger = LedgerOf(call);
+    FriendLedger& ledger = LedgerOf(call);
     std::vector<const Account*> strangers;
     for (const auto& [uuid, account] : call.world.players) {
         const std::string& id = account.Player.FriendId;
@@ -141,10 +148,19 @@ static void Recommend(Call& call) {
             strangers.push_back(&account);
     }
     std::ranges::sort(strangers, {}, [](const Account* account) { return account->Player.ID; });
-    while (strangers.size() > MostRecommended)
-        strangers.erase(strangers.begin() + call.world.random.Range(0, int(strangers.size())));
+    const auto known = std::ranges::stable_partition(
+        strangers, [&](const Account* account) { return !ledger.Recommended.contains(account->Player.FriendId); });
+    const std::size_t others = strangers.size() - known.size();
+    while (strangers.size() > MostRecommended) {
+        const std::size_t from = strangers.size() > others ? others : 0;
+        strangers.erase(strangers.begin() + call.world.random.Range(int(from), int(strangers.size())));
+    }
+    ledger.Recommended.clear();
     Json& rows = call.results["FriendRecommends"] = Json::array();
-    for (const Account* account : strangers) rows.push_back(FriendRow(call.player, *account));
+    for (const Account* account : strangers) {
+        rows.push_back(FriendRow(call.player, *account));
+        ledger.Recommended.insert(account->Player.FriendId);
+    }
 }
 
 static void QueryRanking(Call& call) {
@@ -168,7 +184,7 @@ Endpoints FriendEndpoints() {
             {"game/friend/cancel", "friendId:text", CancelRequest},
             {"game/friend/refuse", "applicantId:text", Refuse},
             {"game/friend/delete", "friendId:text", Delete},
-            {"game/friend/blocklist", "", [](Call& call) { call.shown.insert("PlayerFriendBlocklist"); }},
+            {"game/friend/blocklist", "", ListBlocked},
             {"game/friend/setBlocklist", "friendId:text isDelete:flag", SetBlocklist}};
 }
 

@@ -30,7 +30,7 @@ static int Climb(Call& call, const std::string& friendId, int points, bool isAnn
         rewarded = rank.Id();
         for (const Row& reward :
              call.Rows("loving_friend_reward").Where("group_id", rank.Int("m_loving_friend_reward_group_id"))) {
-            if (isAnnounced)
+            if (isAnnounced && before < end)  // and not when it had waited for the player's rank
                 Reward(call, ResourceOf(reward), present);
             else
                 SendPresent(call, ResourceOf(reward), present);
@@ -99,6 +99,12 @@ static void LikeNpc(Call& call) {
 static void ListVisitors(Call& call) {
     call.shown.insert({"PlayerFriendBeVisitedAttentionList", "PlayerFriendBeVisitedAttentionHelpList"});
     call.results["FriendTodayObtainCount"] = TodayOf(call).Collected;
+    FriendLedger& ledger = LedgerOf(call);
+    if (ledger.Opening == FriendLedger::Begun) {
+        ledger.Opening = FriendLedger::HasLists;
+        return;
+    }
+    ledger.Opening = FriendLedger::Done;
     MarkSeen(call, FriendNews::Helped);
     MarkSeen(call, FriendNews::GiftSent);
 }

@@ -19,12 +19,15 @@ static int RateOfRange(const Table& table, int group, const char* from, const ch
 }
 
 int FondnessRate(const Call& guest, const Call& host) {
-    if (!AreFriends(guest.player, IdOf(host))) return 0;
-    for (const Row& row : ByPoints(guest.Rows("loving_friend").All()))
+    int rate = 0;
+    if (!AreFriends(guest.player, IdOf(host))) return rate;
+    for (const Row& row : ByPoints(guest.Rows("loving_friend").All())) {
+        rate = row.Int("skill_point_rate");
         if (row.Int("total_point") >= host.player.Player.FriendPoint &&
             row.Int("unlock_at_rank") >= guest.player.Player.Rank)
-            return row.Int("skill_point_rate");
-    return 0;
+            break;
+    }
+    return rate;  // beyond the last row that one still counts
 }
 
 int SkillPointsFor(const Call& cook, const Call& partner, const Row& recipe, int share, int fondness) {
@@ -45,11 +48,11 @@ static std::vector<Row> LevelsOf(const Call& call, int skill) {
                : std::vector<Row>();
 }
 
-// A row's points are where its level ends.
+// A row's points are where its level ends and the next begins.
 static Row LevelAt(const Call& call, int skill, int points) {
     const std::vector<Row> levels = LevelsOf(call, skill);
     for (const Row& level : levels)
-        if (level.Int("total_point") >= points) return level;
+        if (level.Int("total_point") > points) return level;
     return levels.empty() ? Row() : levels.back();
 }
 

@@ -74,7 +74,7 @@ TEST_F(PairCookingTest, BonusesCountInWholeMultiples) {
         {100, 0, 0, "", 10, 30},
         {0, 0, 2, "", 30, 30},  // without weights both count as having paid all
         {100, 5000, 4, R"({"FriendId":"host","FriendPoint":21,"LovingPoint":0})", 30, 30},
-        {100, 5000, 4, R"({"FriendId":"host","FriendPoint":61})", 10, 10},
+        {100, 5000, 4, R"({"FriendId":"host","FriendPoint":61})", 30, 30},  // beyond the last rank
     };
     for (const auto& [weight, rankRate, pays, friends, guests, hosts] : cases) {
         LoadDish(weight, rankRate);

@@ -112,6 +112,21 @@ TEST_F(FriendsTest, ALikeIsGivenOnceADayAndCollectedOnce) {
     EXPECT_EQ(Do(ann, "attention", Id(ben)), 662);
 }
 
+TEST_F(FriendsTest, AMarkGoesOnceItsListIsLookedAt) {
+    Befriend();
+    ASSERT_EQ(ann.Ask("game/production/cooking mGoodsRecipeId=103"), 0);
+    ASSERT_EQ(Do(ben, "help", Id(ann), "productionInfoId=" + ann.state["PlayerProductionInfo"][0]["ID"].dump()), 0);
+    const std::pair<const char*, std::size_t> steps[] = {
+        {"queryAll", 2},   // after an answer to a letter
+        {"blocklist", 2},  // from here on as the friend screen opens
+        {"beVisitedList", 2}, {"queryAll", 1}, {"beVisitedList", 0},
+    };
+    for (const auto& [request, marks] : steps) {
+        ASSERT_EQ(ann.Ask(std::string("game/friend/") + request), 0);
+        EXPECT_EQ(ann.state["PushInfo"].size(), marks) << request;
+    }
+}
+
 TEST_F(FriendsTest, AffectionStopsAtALockAndEachRankPaysOnceForAPair) {
     Befriend();
     EXPECT_EQ(LikeFor(2), 2 * 50 + 200);
@@ -120,7 +135,8 @@ TEST_F(FriendsTest, AffectionStopsAtALockAndEachRankPaysOnceForAPair) {
     EXPECT_EQ(LikeFor(6), 6 * 50) << "the second rank waits for the player's third";
     EXPECT_EQ(ann.state["PlayerFriends"][0]["LovingPoint"], 60);
     server.Command("player " + Id(ann) + " set Rank 3");
-    EXPECT_EQ(LikeFor(1), 50 + 400);
+    EXPECT_EQ(LikeFor(1), 50);
+    EXPECT_EQ(Part(ann, "PlayerPresent").at(0)["ResCount"], 400) << "no screen tells of a rank that had waited";
     EXPECT_EQ(Part(ben, "PlayerFriends")[0]["LovingPoint"], 60);
 
     ASSERT_EQ(Do(ann, "delete", Id(ben)), 0);
@@ -130,8 +146,12 @@ TEST_F(FriendsTest, AffectionStopsAtALockAndEachRankPaysOnceForAPair) {
 }
 
 TEST_F(FriendsTest, NeighboursAgreeAfterAWhileAndComeByOnceADay) {
-    ASSERT_EQ(ann.Ask("game/friend/recommend"), 0);
-    EXPECT_EQ(ann.answer["ApiInfo"]["FriendRecommends"].size(), 6u);
+    std::set<std::string> recommended;
+    for (int time = 0; time < 2; ++time) {
+        ASSERT_EQ(ann.Ask("game/friend/recommend"), 0);
+        for (const Json& other : ann.answer["ApiInfo"]["FriendRecommends"]) recommended.insert(other["FriendId"]);
+    }
+    EXPECT_EQ(recommended.size(), 6u) << "the second time others";
     for (const char* id : {"100000001", "100000002", "100000003"}) ASSERT_EQ(Do(ann, "apply", id), 0);
     EXPECT_TRUE(Part(ann, "PlayerFriends").empty());
     Pass(30);

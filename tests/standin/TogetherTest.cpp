@@ -216,7 +216,16 @@ TEST_F(TogetherTest, SkillStopsAtALockAndShortensTheCooksOwnDishes) {
     EXPECT_EQ(Points(guest), 200);
     ASSERT_EQ(guest.Ask("game/production/cooking mGoodsRecipeId=103"), 0);
     const Json dish = guest.state["PlayerProductionInfo"][0];
-    EXPECT_EQ(dish["EndAt"].get<long>() - dish["CreatedAt"].get<long>(), 120 - 3);
+    EXPECT_EQ(dish["EndAt"].get<long>() - dish["CreatedAt"].get<long>(), 120 - 7) << "the third level has begun";
+}
+
+TEST_F(TogetherTest, AFriendshipCountsBeyondTheLastRankOfTheTable) {
+    Befriend(guest, host);
+    Order(guest, "set Rank 16");
+    ASSERT_EQ(Cook(guest, Id(host)), 0);
+    Pass(300);
+    ASSERT_EQ(guest.Ask("game/production/getGoods productionInfoDBId=" + First(guest, "PlayerProductionInfo")), 0);
+    EXPECT_EQ(Points(guest), 40);
 }
 
 TEST_F(TogetherTest, AVisitShowsTheHostsRoomAndLeavesTheGuestsAlone) {

@@ -125,7 +125,7 @@ TEST_F(ProfileTest, SkillsRiseWithTheirPoints) {
     struct {
         int points;
         const char *level, *value;
-    } cases[] = {{0, "1", "0%"}, {200, "2", "-3%"}, {201, "3", "-6%"}, {2001, "0", "0%"}};
+    } cases[] = {{0, "1", "0%"}, {199, "2", "-3%"}, {200, "3", "-6%"}, {2000, "5", "-12%"}, {2001, "0", "0%"}};
     for (auto& c : cases) {
         row->Set(6, c.points);
         EXPECT_EQ(TextOf(row->node, "skillLevelTxt"), c.level) << c.points;

@@ -65,11 +65,14 @@ std::string CookingWithFriendRoomData::FriendCost() const {
 
 // ---- skill points ----
 
+// Beyond the last row that one still counts.
 static int RateOfFriendship(const Friend::IFriendInfo& host) {
-    for (auto& row : Sorted(MasterDataManage::GetList<MLovingFriend>(), &MLovingFriend::total_point))
-        if (row->total_point >= host.FriendPoint && row->unlock_at_rank >= PlayerProfile().Rank)
-            return row->skill_point_rate;
-    return 0;
+    int rate = 0;
+    for (auto& row : Sorted(MasterDataManage::GetList<MLovingFriend>(), &MLovingFriend::total_point)) {
+        rate = row->skill_point_rate;
+        if (row->total_point >= host.FriendPoint && row->unlock_at_rank >= PlayerProfile().Rank) break;
+    }
+    return rate;
 }
 
 static int RateOfRanks(int group, int difference) {

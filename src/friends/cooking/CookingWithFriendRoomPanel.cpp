@@ -10,6 +10,7 @@
 #include "protocol/Cost.h"
 #include "protocol/requests/Requests.h"
 #include "ui/panels/PanelController.h"
+#include "ui/resources/SpendDialogs.h"
 
 namespace ZQ::PairCooking {
 
@@ -29,12 +30,12 @@ void CookingWithFriendRoomPanel::Open(std::shared_ptr<CookingWithFriendRoomData>
 // ---- what it shows ----
 
 // The quick make asks no question, so its button tells what it costs.
-static std::string PriceOf(int seconds) {
+static std::optional<int> PriceOf(int seconds) {
     try {
-        return engine::Format("{0:N0}", Cost::Time::Utility::Cost(seconds));
+        return Cost::Time::Utility::Cost(seconds);
     } catch (const std::logic_error& fault) {
         GDebug::Exception.Log(fault);
-        return "-";
+        return std::nullopt;
     }
 }
 
@@ -52,7 +53,9 @@ void CookingWithFriendRoomPanel::OnShow() {
     const int applied =
         SkillUtility::GetSkillAppliedValue(ECardSkill::CookingCraftTime, seconds, 0, recipe.goods_cluster);
     duration->ShowDuration(seconds, applied);
-    priceText->text = PriceOf(applied);
+    const auto cost = PriceOf(applied);
+    price = cost.value_or(0);
+    priceText->text = cost ? engine::Format("{0:N0}", price) : "-";
     for (auto& ingredient : data->Ingredients)
         ingredient->UpdateAmountCallback = [self = Ref<CookingWithFriendRoomPanel>(this)] {
             if (self) self->SetSkillPoint();
@@ -92,6 +95,10 @@ static Production NewSince(const std::vector<int>& before) {
 
 Task<> CookingWithFriendRoomPanel::Build(bool isAtOnce) {
     if (isLeft) co_return;
+    if (isAtOnce && !ResUsedDiaReceipt(price, 0).enabled())
+        co_return DialogController::Simple::ShowUsed(
+            std::make_shared<UseDialog::UseDiaDialogData>(Localized("ProductionPanelQuickFinishText"), price, 0),
+            ParentBtn(EBtnSprite::GOLD), ParentBtn(EBtnSprite::PINK));
     const InputGuard guard;
     std::vector<int> before;
     for (auto& production : PlayerState().PlayerProductionInfo) before.push_back(production->ID);

@@ -42,6 +42,7 @@ class CookingWithFriendRoomPanel final : public Nuvo::UI::DialogPanel {
     Ref<UIMaskDisable> Make, ForceMake;
 
     std::shared_ptr<CookingWithFriendRoomData> data;
+    int price = 0;  // of the quick make
     bool isLeft = false;
 };
 

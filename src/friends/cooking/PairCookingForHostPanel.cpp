@@ -83,7 +83,7 @@ void PairCookingForHostPanel::OnDish(ShareCooking dish, Ref<Node> anchor) {
 
 Task<> PairCookingForHostPanel::getShareCooking(ShareCooking dish, Ref<Node> anchor) {
     const InputGuard guard;
-    PairCookingResultChildData::RememberBefore(dish->FriendId);
+    PairCookingResultChildData::RememberBefore();
     const auto status = co_await Send<Api::GetShareCooking>(dish->ID);
     if (status == EResponseStatus::Error) Reload();
     if (status != EResponseStatus::OK) co_return;

@@ -11,7 +11,6 @@
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "production/SkillUtility.h"
-#include "progression/affection/LovingUtility.h"
 #include "protocol/PlayerSkillService.h"
 #include "ui/panels/InputGuard.h"
 #include "ui/widgets/ImageUtility.h"
@@ -29,17 +28,16 @@ DESCRIBE_LAYOUT(PairCookingResultSimpleChild, Nuvo::UI::ChildPanel,
 
 // ---- the data ----
 
-void ResultData::RememberBefore(const std::string& friendId) {
+void ResultData::RememberBefore() {
     auto& before = PrevPlayerSkillData::Instance();
     before.PrevPlayerSkillInfos = PlayerSkillService::Instance().playerSkillInfos;
     before.IsResultSkill = true;
     before.RankUpLevel = 0;  // that of the last result may be another skill's
-    FriendDataController::Instance().PrevLovingRank =
-        FriendAPIService::FindFriend(friendId) ? LovingUtility::GetMFriendLovingId(friendId) : 0;
 }
 
 Task<> ResultData::TakeAnswer() {
     FriendDataController::Instance().MLovingFriendIdList = FriendAPIService::Answer().MLovingFriendIds;
+    FriendDataController::Instance().AddLovingPoint = FriendAPIService::Answer().AddFriendLovingPoint;
     co_await PlayerSkillService::Instance().Update();
 }
 
@@ -96,7 +94,8 @@ void PairCookingResultSimpleChild::SetSkillInfo(const MPartyRecipe& recipe) {
     if (const auto target = ECardSkillExtension::MCardSkillTarget(skill))
         skillNameText->text = Localized(target->buff_name);
     skillState->SetSkillGaugeActive(true);
-    skillState->InitSetUpGauge(*before);
+    const auto now = PlayerSkillService::Instance().GetPlayerSkillInfoBySkillTarget(recipe.m_skill_id);
+    skillState->InitSetUpGauge(now ? *now : *before);
 }
 
 void PairCookingResultSimpleChild::SetFriendInfo() {
@@ -106,9 +105,8 @@ void PairCookingResultSimpleChild::SetFriendInfo() {
     lovingBlock->SetActive(asFriend);
     requestButton->node->SetActive(!asFriend);
     if (asFriend) {
-        lovingPointText->text = engine::Format("+{0}", data.mPartyRecipe ? data.mPartyRecipe->friend_loving_point : 0);
-        lovingState->SetLovingGaugeActive(true);
-        lovingState->InitSetUpGauge(FriendDataController::Instance().PrevLovingRank, data.FriendId);
+        lovingPointText->text = engine::Format("+{0}", FriendDataController::Instance().AddLovingPoint);
+        lovingState->ShowIfFriend(data.FriendId);
     } else {
         const bool isAsked = FriendAPIService::RelationTo(data.FriendId) == Friend::TypeProfile::Cansel;
         requestText->text = Localized(isAsked ? "FriendClaimed" : "PairCookingFriendRequest");

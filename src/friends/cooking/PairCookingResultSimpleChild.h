@@ -32,7 +32,7 @@ class PairCookingResultSimpleChild final : public Nuvo::UI::ChildPanel {
 
 struct PairCookingResultChildData final : Nuvo::UI::ChildData<PairCookingResultSimpleChild> {
     // ---- around the request that collects a dish ----
-    static void RememberBefore(const std::string& friendId);
+    static void RememberBefore();
     // As soon as its answer has come. Ends when the new skills are known.
     static Task<> TakeAnswer();
 

@@ -38,9 +38,7 @@ static void TellProduction() {
     using Result = PairCookingResultChildData;
     auto& hooks = engine::The<ProductionHooks>();
     hooks.showPairCookingCheck = [](const Production& production) { PairCookingCheckDialog::Open(production); };
-    hooks.beforePairCookingCollected = [](const Production& production) {
-        Result::RememberBefore(production->FriendId);
-    };
+    hooks.beforePairCookingCollected = [](const Production&) { Result::RememberBefore(); };
     hooks.afterPairCookingCollected = Result::TakeAnswer;
     hooks.pairCookingResult = [](const Production& production) { return std::make_shared<Result>(*production); };
 }

@@ -138,6 +138,8 @@ Task<bool> FriendAPIService::HelpFriendApi(std::string friendId, std::string pro
 
 Task<bool> FriendAPIService::SentGiftFriendApi(FriendPresentData present) {
     const std::string type(engine::NameOf(present.resourceType));
+    GDebug::LogFormat("Set FriendPresentData : {0} : {1} : {2} : {3}", present.FriendId, type, present.MId,
+                      present.Amount);
     return Succeeds(API::Send<API::SentGiftFriendApi>(present.FriendId, type, present.MId, present.Amount), nullptr);
 }
 

@@ -10,8 +10,10 @@
 
 namespace ZQ::Friend {
 
+bool FriendDataController::HasDayLists() const { return dayListsAt && TimeUtility::IsCurrentResetDay(dayListsAt); }
+
 void FriendDataController::TakeDayLists(const API::ZQAPIInformation& answer) {
-    const bool isNewDay = dayListsAt && !TimeUtility::IsCurrentResetDay(dayListsAt);
+    const bool isNewDay = dayListsAt && !HasDayLists();
     dayListsAt = GameEngine::GameTime::Timestamp();
     const auto take = [&](DayList& held, const List<std::string>& told) {
         if (isNewDay || !told.empty()) held.ids = *told;

@@ -36,6 +36,8 @@ class FriendDataController : public Nuvo::DataController<FriendDataController> {
     DayList SaveAttentionList, SaveHelpList, SavePresentList;
     // From the answer to queryAll. A list that is empty there stays as it is, unless another game day has begun.
     void TakeDayLists(const API::ZQAPIInformation& answer);
+    // False until they have been told in this game day.
+    bool HasDayLists() const;
     // True when no more friends can be helped today.
     std::shared_ptr<Observable<bool>> GetHelpCountBtn() const;
     // Masks the help button of the row that opened the help panel. Whoever runs it clears it.

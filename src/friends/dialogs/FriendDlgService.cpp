@@ -4,6 +4,8 @@
 #include "friends/data/FriendDataController.h"
 #include "friends/dialogs/FriendPopUps.h"
 #include "master/Localized.h"
+#include "master/MasterDataManage.h"
+#include "master/SystemRows.h"
 #include "protocol/GameModel.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/notices/AutoDialog.h"
@@ -68,6 +70,11 @@ static std::string Naming(const char* key, const std::string& name) {
 
 void FriendDlgService::Notice(const char* key, Action onClose) {
     Simple::Show(Localized(key), {ParentBtn(EBtnSprite::CLOSE, std::move(onClose))});
+}
+
+void FriendDlgService::OnListError() {
+    const auto row = MasterDataManage::Get<MErrorCode>(API::ZQGameModel::GetInstance()->ApiInfo->ErrorCode);
+    if (!row || row->type == EErrorProcessType::Default) Notice("FriendErrorNotRecommondFriendInfo");
 }
 
 void FriendDlgService::OnFriendNumLackDlg() {

@@ -44,8 +44,8 @@ class FriendDlgService {
     static void SetFriendRewardLikeDlg(EResourceType mType, int mId, int useAmount, std::string desText);
 
     // ---- notices ----
-    // A list could not be had.
-    static void OnListError() { Notice("FriendErrorNotRecommondFriendInfo"); }
+    // A list could not be had. Says nothing where the table of errors has given the reason.
+    static void OnListError();
     static void SetNotFindFrinedIdDlg() { Notice("FriendSearchDlgDec"); }
     // The player has all the friends that the rank allows: says which rank allows more, if any does.
     static void OnFriendNumLackDlg();

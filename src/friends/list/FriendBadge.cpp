@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/PlayerState.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ::Friend {
 
@@ -20,9 +21,12 @@ void FriendBadgeBroadcaster::checkBadges() {
     static constexpr EFriendPushInfo actions[] = {PushFriendAgree, PushFriendApply, PushFriendAttention,
                                                   PushFriendHelp};
     const auto entries = PlayerState().PushInfo;
+    GDebug::LogFormat("FriendBadgeBroadcaster.checkBadges() {0}", entries.size());
     for (std::size_t badge = 0; badge < badgeStates.size(); ++badge)
         badgeStates[badge].Set(int(
             std::count_if(entries.begin(), entries.end(), [&](auto& e) { return e->Action == int(actions[badge]); })));
+    GDebug::LogFormat("visitedLikeCount {0} ]] visitedHelpCount {1}", Count(EFriendBadge::Visited_Like).Value(),
+                      Count(EFriendBadge::Visited_Help).Value());
 }
 
 void FriendBadge::OnCreate() {

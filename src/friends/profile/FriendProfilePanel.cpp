@@ -63,6 +63,8 @@ void FriendProfilePanel::OnReturnBtn() {
 }
 
 void FriendProfilePanel::SetTypeContent(TypeProfile next) {
+    GDebug::Important.LogFormat("this.type{0} : next{1}", int(type), int(next));
+    if (data.FriendId.empty()) GDebug::Error.Log("Null Or Empty Error ! FriendId");
     type = next;
     lovingState->ShowIfFriend(data.FriendId);
     if (type == TypeProfile::Block) lovingState->SetLovingGaugeActive(false);

@@ -1,5 +1,6 @@
 #include "friends/search/FriendSearchRecommendListPanel.h"
 
+#include "frame/log/GDebug.h"
 #include "frame/time/GameTime.h"
 #include "friends/data/FriendAPIService.h"
 #include "friends/data/FriendDataController.h"
@@ -71,6 +72,8 @@ void Panel::MakeList() {
         row->OnMaskSubject.Set(IsAsked(FriendAPIService::RelationTo(other->FriendId)));
         row->OnRecommondApply = [self, weak] { Go(self->setRequestBtn(weak.lock())); };
         row->OnProfile = [other, weak] {
+            if (const auto shown = weak.lock())
+                GDebug::LogFormat("id.isRecoApproval : {0}", shown->OnMaskSubject.Value());
             FriendDlgService::FindSearchFriendId(*other, false, [weak](TypeProfile relation) {
                 if (const auto shown = weak.lock()) shown->OnMaskSubject.Set(IsAsked(relation));
             });

@@ -29,7 +29,16 @@ void FriendDialogRankingState::MakeList() {
     for (std::size_t i = 0; i < places.size(); ++i) {
         const auto row = rows.emplace_back(MakeRow(*FriendRankingSaveList[i], FriendTableViewUI::Ranking));
         row->Ranking = places[i];
-        if (!row->IsPlayer) continue;
+        if (!row->IsPlayer) {
+            row->OnProfile = [self = Ref<FriendDialogRankingState>(this), other = FriendRankingSaveList[i]] {
+                FriendDlgService::FindSearchFriendId(*other, true, [self](TypeProfile relation) {
+                    if (!self || relation == TypeProfile::Friend) return;
+                    self->Forget();  // they have left the ranking with the friendship
+                    self->OnEnter();
+                });
+            };
+            continue;
+        }
         row->OnProfile = FriendDlgService::ShowOwnProfile;
         if (!myRanking) myRanking = places[i];
     }

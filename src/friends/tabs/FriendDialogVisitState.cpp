@@ -5,6 +5,7 @@
 #include "friends/data/FriendDataController.h"
 #include "friends/dialogs/FriendDlgService.h"
 #include "friends/dialogs/FriendPopUps.h"
+#include "friends/tabs/FriendDialogRankingState.h"
 #include "master/Localized.h"
 #include "protocol/TimeUtility.h"
 #include "ui/dialogs/DialogController.h"
@@ -33,14 +34,21 @@ void FriendDialogVisitState::MakeList() {
     const auto& state = PlayerState();
     FriendRows rows;
     for (auto& other :
-         isLikes ? state.PlayerFriendBeVisitedAttentionList : state.PlayerFriendBeVisitedAttentionHelpList)
+         isLikes ? state.PlayerFriendBeVisitedAttentionList : state.PlayerFriendBeVisitedAttentionHelpList) {
         rows.push_back(MakeRow(*other, isLikes ? FriendTableViewUI::Like : FriendTableViewUI::Help));
+        rows.back()->OnProfile = [self = Ref<FriendDialogVisitState>(this), other] {
+            FriendDlgService::FindSearchFriendId(*other, false, [self](TypeProfile) {
+                if (self) self->MakeList();  // whoever has been blocked is no visitor any more
+            });
+        };
+    }
     ShowRows(rows);
 }
 
 Task<> FriendDialogVisitState::sendObtainAll() {
     const int before = WaitingLikes();
     if (before == 0 || !co_await FriendAPIService::ObtainAllFriendApi(FriendDlgService::OnListError)) co_return;
+    node->Get<FriendDialogRankingState>()->Forget();
     const int collected = FriendDataController::Instance().GetLikeNum = std::max(before - WaitingLikes(), 0);
     const auto rebuild = [self = Ref<FriendDialogVisitState>(this)] {
         if (self) self->MakeList();

@@ -38,11 +38,15 @@ void FriendMenuContent::ShowWhatIsLeft() {
     const int likes =
         ClientConfig("LimitFriendPointNumNowDay").ToInt(LimitFriendPointNumNowDay) - today.SaveAttentionList.Count();
     const int helps = ClientConfig("LimitDialyFriendHelpCnt").ToInt(today.maxHelpCnt) - today.SaveHelpList.Count();
-    content->RemaingLikeTxt->text = Localized("FriendLimitHelpCountText", likes);
-    content->RemaingHelpTxt->text = Localized("FriendLimitHelpCountText", helps);
-    content->LikeBtnMask->SetInteractable(likes > 0 && !today.SaveAttentionList.Contains(id));
-    content->HelpBtnMask->SetInteractable(helps > 0 && FriendAPIService::FindFriend(id) &&
-                                          !today.SaveHelpList.Contains(id));
+    const bool isLiked = today.SaveAttentionList.Contains(id), isHelped = today.SaveHelpList.Contains(id);
+    const bool isFriend = FriendAPIService::FindFriend(id);
+    const auto left = [](bool isDone, int count) {
+        return isDone ? Localized("VisitDoneToday") : Localized("FriendLimitHelpCountText", count);
+    };
+    content->RemaingLikeTxt->text = left(isLiked, likes);
+    content->RemaingHelpTxt->text = isFriend ? left(isHelped, helps) : Localized("VisitHelpFriendsOnly");
+    content->LikeBtnMask->SetInteractable(likes > 0 && !isLiked);
+    content->HelpBtnMask->SetInteractable(helps > 0 && isFriend && !isHelped);
 }
 
 void FriendMenuContent::HoldRandomVisit() {
@@ -60,9 +64,16 @@ void FriendMenuContent::LikeAction() { Go(LikeHost(content)); }
 
 void FriendMenuContent::HelpAction() { VisitService::OnKitchen(Host()); }
 
-void FriendMenuContent::FriendProfileAction() {
-    FriendDlgService::FindSearchFriendId(Host(), VisitService::Instance().isRanking);
+// As they are by now: a like has changed them.
+static Task<> ShowProfile(IFriendInfo host) {
+    const InputGuard guard;
+    if (co_await FriendAPIService::SearchFriendApi(host.FriendId))
+        if (const auto found = FriendAPIService::Answer().SearchFriend; found && !found->FriendId.empty())
+            host = *found;
+    FriendDlgService::FindSearchFriendId(host, VisitService::Instance().isRanking);
 }
+
+void FriendMenuContent::FriendProfileAction() { Go(ShowProfile(Host())); }
 
 void FriendMenuContent::RandomJumpAction() {
     if (!content->RandomVisitMask->Interactable()) return;

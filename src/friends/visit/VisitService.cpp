@@ -1,9 +1,11 @@
 #include "friends/visit/VisitService.h"
 
+#include "content/PlayerState.h"
 #include "engine/core/Raised.h"
 #include "engine/scene/Scenes.h"
 #include "frame/log/GDebug.h"
 #include "friends/data/FriendAPIService.h"
+#include "friends/data/FriendDataController.h"
 #include "friends/dialogs/FriendDlgService.h"
 #include "friends/visit/HelpCookingPanel.h"
 #include "friends/visit/NpcRoom.h"
@@ -99,6 +101,8 @@ Task<> VisitService::Search(std::string friendId) {
 // Nothing is changed before the answer has been found good.
 Task<> VisitService::OnHongOut(IFriendInfo host, bool isRankingRow, bool isRandomJump) {
     const InputGuard guard;
+    // Not every way here leads through the friend list, which asks for them too.
+    if (!FriendDataController::Instance().HasDayLists()) co_await FriendAPIService::QueryAllFriendApi();
     const auto status = co_await API::Send<API::ViewRoomApiLogic>(host.FriendId);
     const auto code = APIErrorCode(FriendAPIService::Answer().ErrorCode);
     if (status == EResponseStatus::Error && code == APIErrorCode::ErrorCodeFriendIsBeBlock)
@@ -147,8 +151,12 @@ Task<> VisitService::Stay() {
 Task<> VisitService::RefillRoomJumps() {
     if (!RoomJumpDataList.empty() || std::exchange(hasAskedForJumps, true)) co_return;
     if (!co_await FriendAPIService::RecommendFriendApi(FriendDlgService::OnListError)) co_return;
-    for (auto& player : FriendAPIService::Answer().FriendRecommends)
-        if (player->FriendId != FriendInfo.FriendId) RoomJumpDataList.push_back(*player);
+    const auto take = [this](auto& players) {
+        for (auto& player : players)
+            if (player->FriendId != FriendInfo.FriendId) RoomJumpDataList.push_back(*player);
+    };
+    take(FriendAPIService::Answer().FriendRecommends);
+    if (RoomJumpDataList.empty()) take(PlayerState().PlayerFriends);  // all others are friends by now
 }
 
 static Task<> ShowHelpCooking(IFriendInfo host) {

@@ -3,16 +3,20 @@
 #include "friends/visit/FriendMenuContent.h"
 #include "friends/visit/NpcFriendMenuContent.h"
 #include "friends/visit/VisitService.h"
+#include "ui/header/NormalHeader.h"
 
 namespace ZQ {
 
-DESCRIBE_LAYOUT(ZQFriendMenuPanel, Nuvo::UI::ViewPanel, FIELDS(baseFriendMenuContent),
+DESCRIBE_LAYOUT(ZQFriendMenuPanel, Nuvo::UI::ViewPanel, FIELDS(baseFriendMenuContent, Host),
                 ACTIONS(ButtonHandler_BackDoor, ButtonHandler_Like, ButtonHandler_Help, ButtonHandler_Friend,
                         ButtonHandle_CookingTogether, ButtonHandle_RandomVisit))
 
 void ZQFriendMenuPanel::OnShow() {
     if (isReturn()) OnSetShow();
 }
+
+// The header lies on it.
+void ZQFriendMenuPanel::OnUpdate() { Host->SetActive(!Header::NormalHeader::IsAnyShown()); }
 
 void ZQFriendMenuPanel::OnSetShow() {
     if (m_Type == EFriendMenuType::NPC)

@@ -15,6 +15,7 @@ class ZQFriendMenuPanel : public Nuvo::UI::ViewPanel {
     void OnSetShow();
 
     void OnShow() override;
+    void OnUpdate() override;
     // Behind this menu lies the player's own hub, so the back key is the door.
     void OnReturnBtn() override { ButtonHandler_BackDoor(); }
     DESCRIBED
@@ -31,6 +32,7 @@ class ZQFriendMenuPanel : public Nuvo::UI::ViewPanel {
 
     EFriendMenuType m_Type = EFriendMenuType::Friend;
     Ref<Friend::BaseFriendMenuContent> baseFriendMenuContent;
+    Ref<Node> Host;
     std::shared_ptr<Content> friendMenuContent;
 };
 

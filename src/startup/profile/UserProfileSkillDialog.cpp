@@ -5,7 +5,7 @@
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "master/PlayerRows.h"
-#include "master/RowsBy.h"
+#include "production/SkillUtility.h"
 #include "protocol/GameModel.h"
 #include "protocol/requests/Requests.h"
 #include "ui/widgets/ImageUtility.h"
@@ -37,10 +37,9 @@ void UserProfileSkillDialog::SetGrid() {
 void UserProfileSkillGrid::Set(int mSkillId, int totalPoint) {
     const auto skill = MasterDataManage::Get<MSkill>(mSkillId);
     if (!skill) return GDebug::Error.LogFormat("Skill Not Find   MSKillId == {0}", mSkillId);
-    // The level on the way to which the player is; none beyond the last one.
-    Row<MSkillRank> current;
-    for (auto& rank : Sorted(RowsBy<MSkillRank>(skill->m_skill_rank_group_id), &MSkillRank::total_point))
-        if (!current && rank->total_point >= totalPoint) current = rank;
+    const PlayerSkillInfo learnt{.MId = mSkillId, .TotalExp = totalPoint};
+    const auto last = SkillUtility::LastSkillRank(learnt);
+    const auto current = last && last->total_point == totalPoint ? last : SkillUtility::GetMSkillRank(learnt);
 
     ImageUtility::LoadAsync(skillIcon, ImagePathFactory::GetSkillIcon(mSkillId));
     ImageUtility::LoadAsync(badgeIcon, ImagePathFactory::GetSkillLevelBase(mSkillId));
