@@ -105,7 +105,7 @@ TEST(DramaPanel, ABalloonFollowsItsSpeakerAsFarAsTheScreenGoes) {
     EXPECT_NEAR(start, width / 2 - 60, 0.01);
     EXPECT_EQ(rect->Size().y, 146);
     t.Wait(2.5);
-    EXPECT_NEAR(rect->AnchoredPosition().x - width / 2, -960, 0.5);
+    EXPECT_NEAR(rect->AnchoredPosition().x - width / 2 - 14, -960, 0.5) << "with the border around the text";
     t.Wait(2);
     EXPECT_NEAR(rect->AnchoredPosition().x - start, 1.8 * 1080 / 8, 0.5);
 }
