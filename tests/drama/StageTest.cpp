@@ -150,8 +150,10 @@ TEST(DramaPanel, StageAndBalloonFollowTheWindowsShape) {
     const struct {
         engine::Vec2 window;
         float size, scale;
-    } cases[] = {
-        {{675, 1350}, 3 + 4.99f * 2.5f - 4, 0.5f}, {{2048, 1536}, 3.99f, 1536 / 1080.f}, {{1280, 540}, 3, 0.5f}};
+    } cases[] = {{{675, 1350}, 3 + 4.99f * 2.5f - 4, 0.5f},
+                 {{2048, 1536}, 3.99f, 1536 / 1080.f},
+                 {{800, 600}, 3.99f, 600 / 1080.f},
+                 {{1280, 540}, 3, 0.5f}};
     for (auto& [window, size, scale] : cases) {
         The<engine::Screen>().Set(window, 160);
         t.Wait(1);
