@@ -25,8 +25,8 @@ Task<> MemorysPanel::Open(int series) {
     co_await PanelController::ShowTask<MemorysPanel>();
 }
 
-void MemorysPanel::OnInitApiReq() {
-    if (!PlayerState().PlayerStoryMemory) API::ZQApiLogic::Get<API::StoryQueryApi>()->Send();
+void MemorysPanel::OnShowApiReq() {
+    if (!isReturn() && !PlayerState().PlayerStoryMemory) API::ZQApiLogic::Get<API::StoryQueryApi>()->Send();
 }
 
 void MemorysPanel::OnInit() {
