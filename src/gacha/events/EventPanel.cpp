@@ -75,7 +75,7 @@ void EventPanel::OnInit() {
     m_rewardDialog->SetRefreshEvent([this] { refreshDialog(); });
 }
 
-// Without an answer no event is shown until its banner is tapped, which asks again.
+// Without an answer no event is shown until a tap on a banner or a tab has asked again.
 void EventPanel::OnShow() {
     if (!isReturn()) selected = nullptr;
     updateBanner();
@@ -136,7 +136,8 @@ void EventPanel::refreshDialog() {
 
 // Without an answer the tab stays as it was, and the bar goes back to it.
 Task<> EventPanel::OnSegment() {
-    const bool isAnswered = co_await requestEventQuery();
+    co_await requestEventQuery();
+    if (!selected && isAnswered && !m_mEventData.empty()) selected = m_mEventData.front();
     if (!selected) co_return;
     if (isAnswered)
         refreshDialog();
@@ -145,8 +146,7 @@ Task<> EventPanel::OnSegment() {
 }
 
 Task<> EventPanel::OnClickBanner(Row<MEvent> mEvent) {
-    const bool isAnswered = co_await requestEventQuery();
-    if (!isAnswered) co_return;
+    if (!co_await requestEventQuery()) co_return;
     updateBanner();
     changeEvent(mEvent);
 }
