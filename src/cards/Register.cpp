@@ -29,6 +29,7 @@
 #include "cards/training/IllustCardEnhanceReward.h"
 #include "cards/training/IllustCardEnlargeDialog.h"
 #include "cards/training/IllustCardImgChange.h"
+#include "protocol/Hooks.h"
 #include "ui/hub/Hub.h"
 #include "ui/notices/Badge.h"
 #include "ui/notices/JumpController.h"
@@ -116,6 +117,7 @@ static void RegisterDivination() {
 }
 
 void RegisterCards() {
+    engine::The<ProtocolHooks>().ToCardInfoId = CardService::ToCardInfoId;
     RegisterIcons();
     RegisterDecks();
     RegisterAlbum();

@@ -96,7 +96,7 @@ std::optional<std::map<int, std::vector<GachaContent>>> MultiContentList(const Z
 
 std::vector<Row<ZQ::MCard>> PickupCards(const ZQ::MGacha& self) {
     std::set<int> groups;
-    for (auto& row : Hooks().CurrentGachaSettings(self)) groups.insert(row->m_gacha_pick_up_group_id);
+    for (auto& row : SettingsNow(self)) groups.insert(row->m_gacha_pick_up_group_id);
     std::map<int, Row<ZQ::MCard>> cards;
     for (int group : groups)
         for (auto& row : RowsBy<MGachaPickupCard>(group))
@@ -107,7 +107,7 @@ std::vector<Row<ZQ::MCard>> PickupCards(const ZQ::MGacha& self) {
 }
 
 std::optional<std::map<int, std::vector<Row<ZQ::MGachaBasicBonus>>>> BasicBonus(const ZQ::MGacha& self) {
-    const auto settings = Hooks().CurrentGachaSettings(self);
+    const auto settings = SettingsNow(self);
     if (settings.empty()) return std::nullopt;
     int multiCount = 0;
     for (auto& row : settings)
@@ -116,7 +116,7 @@ std::optional<std::map<int, std::vector<Row<ZQ::MGachaBasicBonus>>>> BasicBonus(
     std::map<int, std::vector<Row<ZQ::MGachaBasicBonus>>> bonus{{1, {}}, {multiCount, {}}};
     for (auto& cost : Hooks().AvailableGachaCosts(settings)) {
         auto& list = bonus[cost->turn_type == EGachaTurnType::Multi ? multiCount : 1];
-        for (auto& row : RowsBy<MGachaBasicBonus>(cost->m_gacha_basic_bonus_group_id))
+        for (auto& row : Hooks().GetBasicBonus(*cost))
             if (std::ranges::find(list, row) == list.end()) list.push_back(row);
     }
     return bonus;

@@ -25,6 +25,7 @@ ContentHooks::ContentHooks() {
         return steps.empty() ? nullptr : steps.front();
     };
     AvailableGachaCosts = CostsOf;
+    GetBasicBonus = [](auto&) { return Rows<MGachaBasicBonus>(); };
     IsEnableDrawBoxGacha = [](int) { return std::nullopt; };
 }
 

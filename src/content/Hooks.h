@@ -22,6 +22,7 @@ struct ContentHooks {
     std::function<std::vector<Row<MGachaSettings>>(const MGacha&)> CurrentGachaSettings;
     std::function<Row<MGachaSettings>(const MGacha&)> GetCurrentStepupGachaSetting;
     std::function<std::vector<Row<MGachaCost>>(const std::vector<Row<MGachaSettings>>&)> AvailableGachaCosts;
+    std::function<Rows<MGachaBasicBonus>(const MGachaCost&)> GetBasicBonus;
     // ---- events ----
     // Whether the player may draw from the box once more; none where its state is not known.
     std::function<std::optional<bool>(int boxGachaId)> IsEnableDrawBoxGacha;

@@ -98,6 +98,7 @@ static void AnswerLookups() {
         return GachaService::Instance().GetCurrentStepupGachaSetting(gacha);
     };
     content.AvailableGachaCosts = GachaService::AvailableGachaCosts;
+    content.GetBasicBonus = GachaService::GetBasicBonus;
     content.IsEnableDrawBoxGacha = [](int boxGachaId) -> std::optional<bool> {
         const auto* box = BoxGachaDataController::Instance().GetBoxGachaInfo(boxGachaId);
         return box ? std::optional(box->IsEnableDraw()) : std::nullopt;

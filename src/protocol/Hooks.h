@@ -29,6 +29,8 @@ struct ProtocolHooks {
     std::function<void()> UpdateGachaData = [] {};
     std::function<void()> UpdateProductionData = [] {};
     std::function<void()> RefreshMainMenu = [] {};
+    // The id of the player's own card of that kind; 0 for none.
+    std::function<int(int mCardId)> ToCardInfoId = [](int) { return 0; };
     // Look-ups that were built from the player's goods are out of date.
     std::function<void()> DiscardGoodsCaches = [] {};
 

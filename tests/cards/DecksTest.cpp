@@ -96,7 +96,7 @@ TEST_F(CardsTest, EachPlaceHasAFilterOfItsOwn) {
     using namespace IllustCard::Filter;
     using enum EFilterToggle;
     using Store = IllustCardFilterDataController;
-    Own({{.MId = 1, .IsFavourite = true}, {2, 1, 30}, {5}, {6}});
+    Own({{.MId = 1, .TrainingLevel = 2, .IsFavourite = true}, {2, 1, 30}, {5}, {6}});
     Decks({{1, "1,0,0,0"}, {.ID = 2, .MIds = "5,0,0,0", .type = EDeckType::Event}});
     const struct {
         ECacheKey key;
@@ -112,7 +112,8 @@ TEST_F(CardsTest, EachPlaceHasAFilterOfItsOwn) {
         {ECacheKey::IllsutCard, {Sr_Plus, R}, {1, 2, 4}},
         {ECacheKey::IllsutCard, {Ssr_Plus}, {}},
         {ECacheKey::AppealDeck, {Sr}, {2, 5}},
-        {ECacheKey::IllsutCard, {Coin}, {1, 5}},
+        {ECacheKey::IllsutCard, {Coin}, {5}},  // the first had coins at its first level only
+        {ECacheKey::IllsutCard, {Product}, {1, 5}},
         {ECacheKey::IllsutCard, {Coin, Product}, {5}},
         {ECacheKey::IllsutCard, {Craft, NELIA}, {2}},
     };

@@ -1,6 +1,7 @@
 #include "CardsTest.h"
 #include "cards/Hooks.h"
 #include "cards/events/EventUtility.h"
+#include "content/Hooks.h"
 
 using namespace ZQ;
 
@@ -30,6 +31,8 @@ TEST_F(CardsTest, AnEventKnowsItsUnreadStories) {
     EXPECT_FALSE(EventUtility::IsFirstEventStoryNoRead(3));
     Answer(R"("PlayerStoryMemory":{"ReadSubMStoryIds":"7"})");
     EXPECT_FALSE(EventUtility::IsFirstEventStoryNoRead(2));
+    EXPECT_FALSE(EventUtility::IsAnyEventStoryNoRead(2));
+    engine::The<ContentHooks>().IsHaveStory = [](auto&) { return true; };
     EXPECT_TRUE(EventUtility::IsAnyEventStoryNoRead(2));
     Answer(R"("PlayerStoryMemory":{"ReadSubMStoryIds":"7,8"})");
     EXPECT_FALSE(EventUtility::IsAnyEventStoryNoRead(2));

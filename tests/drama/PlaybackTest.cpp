@@ -59,6 +59,7 @@ TEST(Drama, NodesLastAsLongAsTheirCommands) {
         {"parallel WAIT 9000\nWAIT 500", 0.5},
         {"MOTION Marnie NOD 3 500", 3.5},
         {"MOTION Marnie EAT untilNextMotion delay=500", 0.5},
+        {"MOTION Marnie NOD untilNextNode delay=500", 1.5},
         {"MOTION Otto SECURE", 0},
         {"MOTION Marnie EAT untilNextMotion\nWAIT 500\nMOTION Marnie SECURE", 4.3},  // it ends the loop first
         {"EFFECT Marnie HEART loopCount=2", 3},

@@ -105,7 +105,7 @@ TEST(DramaPanel, ABalloonFollowsItsSpeakerAsFarAsTheScreenGoes) {
     EXPECT_NEAR(start, width / 2 - 60, 0.01);
     EXPECT_EQ(rect->Size().y, 146);
     t.Wait(2.5);
-    EXPECT_NEAR(rect->AnchoredPosition().x - width / 2, -960, 0.5);
+    EXPECT_NEAR(rect->AnchoredPosition().x - width / 2 - 14, -960, 0.5) << "with the border around the text";
     t.Wait(2);
     EXPECT_NEAR(rect->AnchoredPosition().x - start, 1.8 * 1080 / 8, 0.5);
 }
@@ -150,8 +150,10 @@ TEST(DramaPanel, StageAndBalloonFollowTheWindowsShape) {
     const struct {
         engine::Vec2 window;
         float size, scale;
-    } cases[] = {
-        {{675, 1350}, 3 + 4.99f * 2.5f - 4, 0.5f}, {{2048, 1536}, 3.99f, 1536 / 1080.f}, {{1280, 540}, 3, 0.5f}};
+    } cases[] = {{{675, 1350}, 3 + 4.99f * 2.5f - 4, 0.5f},
+                 {{2048, 1536}, 3.99f, 1536 / 1080.f},
+                 {{800, 600}, 3.99f, 600 / 1080.f},
+                 {{1280, 540}, 3, 0.5f}};
     for (auto& [window, size, scale] : cases) {
         The<engine::Screen>().Set(window, 160);
         t.Wait(1);

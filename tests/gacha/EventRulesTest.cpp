@@ -95,6 +95,8 @@ TEST_F(EventRules, ABoxClosesAtItsLimitWithPrizesInside) {
     EXPECT_EQ(BoxGachaInfo::Full(1).GetRemainingCountByItem(EResourceType::Coin, 1, 5), 2);
     const BoxGachaInfo open({1, {1, 3}}), closed({1, {1}});
     EXPECT_TRUE(open.IsEnableDraw());
+    EXPECT_TRUE(open.Gives(1));
+    EXPECT_FALSE(open.Gives(2));
     EXPECT_EQ(open.GetRewardInfo().front()->id, 3);
     EXPECT_EQ(open.GetRemainingCountByItem(EResourceType::Coin, 1, 5), 1);
     EXPECT_FALSE(closed.IsEnableDraw());

@@ -1,4 +1,6 @@
 #include "Player.h"
+#include "content/GachaLookups.h"
+#include "content/Hooks.h"
 #include "gacha/Register.h"
 #include "gacha/draw/GachaAnswer.h"
 #include "gacha/draw/GachaService.h"
@@ -21,8 +23,9 @@ struct GachaRules : Player {
                "7,Normal,,,0,0,false,0\n"    // without settings
                "8,Stepup,,,0,0,false,0\n"},  // without a first step
               {"gacha_settings",
-               "id,m_gacha_id,step,next_step\n1,1,0,-1\n2,2,0,-1\n3,3,0,-1\n4,4,0,-1\n"
-               "51,5,1,2\n52,5,2,-1\n53,5,3,7\n6,6,0,-1\n8,8,2,-1\n"},
+               "id,m_gacha_id,step,next_step,m_gacha_pick_up_group_id\n1,1,0,-1,0\n2,2,0,-1,0\n3,3,0,-1,0\n4,4,0,-1,0\n"
+               "51,5,1,2,1\n52,5,2,-1,2\n53,5,3,7,1\n6,6,0,-1,0\n8,8,2,-1,0\n"},
+              {"gacha_pickup_card", "id,group_id,m_card_id\n1,1,1\n2,2,2\n"},
               {"gacha_cost",
                "id,m_gacha_setting_id,discount_reset_type,discount_end_at,is_disable_discount_end\n"
                "1,1,OnceDaily,,true\n2,2,OneTimeOnly,,false\n3,3,Unlimited,2024-01-02 00:00:00,false\n4,4,None,,false\n"
@@ -83,12 +86,19 @@ TEST_F(GachaRules, TheLessonsKnowOnlyTheBeginnersGacha) {
     EXPECT_EQ(Active(), (std::vector{4, 5, 1}));
 }
 
-TEST_F(GachaRules, AStepFollowsFromTheLastDraw) {
+TEST_F(GachaRules, AStepFollowsFromTheLastDrawAndPutsItsOwnCardsForward) {
+    engine::The<ContentHooks>().GetCurrentStepupGachaSetting = [](auto& gacha) {
+        return GachaService::Instance().GetCurrentStepupGachaSetting(gacha);
+    };
     for (auto [drawn, next] : {std::pair{0, 51}, {51, 52}, {52, 52}, {53, 0}}) {
         Say("2024-01-01", drawn ? Status(5, drawn, 1) : "");
         Say("2024-01-01");  // an answer without the list changes nothing
-        const auto step = GachaService::Instance().GetCurrentStepupGachaSetting(*MasterDataManage::Get<MGacha>(5));
+        const auto gacha = MasterDataManage::Get<MGacha>(5);
+        const auto step = GachaService::Instance().GetCurrentStepupGachaSetting(*gacha);
         EXPECT_EQ(step ? step->id : 0, next) << drawn;
+        std::vector<int> cards;
+        for (auto& card : CsvClassExtensions::PickupCards(*gacha)) cards.push_back(card->id);
+        EXPECT_EQ(cards, next ? std::vector{next - 50} : std::vector<int>()) << drawn;
     }
 }
 

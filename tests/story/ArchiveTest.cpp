@@ -19,7 +19,7 @@ struct Archive : LoadedTables {
         Load({{"story",
                "id,m_story_episode_id,m_event_group_id,story_display_type,get_m_task_id\n"
                "1,1,0,View,11\n2,1,0,View,12\n3,1,0,View,13\n4,2,0,GetView,0\n5,3,0,Ignore,0\n"
-               "6,4,7,Ignore,0\n7,4,0,View,0\n8,5,0,GetView,0\n"},
+               "6,4,7,View,0\n7,4,0,View,0\n8,5,0,GetView,0\n"},
               {"story_episode",
                "id,series,is_original\n1,Nelia,false\n2,Nelia,true\n3,Nelia,false\n4,Nelia,true\n5,Clear,true\n"}});
         API::ZQGameModel::Create();
@@ -45,7 +45,7 @@ struct Archive : LoadedTables {
 TEST_F(Archive, TellsWhatIsReadHadListedAndLocked) {
     EXPECT_EQ(Where<MStory>([](auto& row) { return StoryUtility::IsRead(row); }), (Ids{1, 5}));
     EXPECT_EQ(Where<MStory>([](auto& row) { return StoryUtility::IsHave(row); }), (Ids{1, 5, 8}));
-    EXPECT_EQ(Where<MStory>([](auto& row) { return StoryUtility::IsView(row); }), (Ids{1, 2, 3, 7, 8}));
+    EXPECT_EQ(Where<MStory>([](auto& row) { return StoryUtility::IsView(row); }), (Ids{1, 2, 3, 6, 7, 8}));
     EXPECT_EQ(Where<MStoryEpisode>([](auto& row) { return !StoryUtility::IsLock(row); }), (Ids{1, 5}));
     EXPECT_TRUE(StoryUtility::IsRead(Ids{}));
     EXPECT_TRUE(StoryUtility::IsRead(Ids{5, 1}));
@@ -56,12 +56,13 @@ TEST_F(Archive, EachSwitchTakesItsStoriesFromItsOwnTab) {
     using enum Memorys::EFilterToggle;
     auto& archive = MemorysDataController::Instance();
     const std::pair<Memorys::EFilterToggle, Ids> cases[] = {
-        {Anim, {4, 7}},           {Original, {1, 2, 3, 7}}, {CanSee, {2, 3, 4, 7}},      {NotSee, {1}},
-        {CanCharange, {3, 4, 7}}, {NotCharange, {1, 2}},    {NowCharange, {1, 2, 4, 7}},
+        {Anim, {7}},           {Original, {1, 2, 3, 7}}, {CanSee, {2, 3, 7}}, {NotSee, {1}}, {CanCharange, {1, 3, 7}},
+        {NotCharange, {1, 2}}, {NowCharange, {1, 2, 7}},
     };
     for (auto& [toggle, left] : cases) {
         archive.SelectedFilterIndex(int(ESeries::Nelia));
         EXPECT_FALSE(archive.IsFilter());
+        EXPECT_EQ(archive.FullStoryAmount(), 4) << "what nobody sees listed does not count";
         archive.Set(toggle, false);
         EXPECT_EQ(Listed(), left) << int(toggle);
         for (auto [index, stories] : {std::pair(250, Ids{6}), {99, {8}}, {0, {8}}}) {

@@ -376,7 +376,7 @@ TEST(NewCards, AreShownOneAfterAnother) {
     ResourcesApp app;
     engine::The<UiHooks>().isTutorialOver = [] { return true; };
     auto card = std::make_shared<PlayerCardInfo>();
-    card->ID = card->MId = 1, card->UpperLevel = 1;
+    card->ID = card->MId = 1, card->UpperLevel = card->TrainingLevel = 1;
     app.state->PlayerCard = {card};
     Node& node = engine::The<engine::World>().Root().AddChild("Results");
     auto cards = node.Add<EvoCardManager>();

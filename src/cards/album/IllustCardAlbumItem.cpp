@@ -69,7 +69,8 @@ void IllustCardAlbumItem::TellHowToGet() const {
 }
 
 Task<> IllustCardAlbumItem::OpenDetail(IllustCardAlbumData entry) {
-    IllustCardEnhanceDataController::Instance().SetIllustCardDetail(entry.Info);
+    Training().SetIllustCardDetail(entry.Info);
+    GDebug::LogFormat("this.data.Info.Master.mCardRarity.id : {0}", Training().GetSelectingCardRarity());
     const auto detail = co_await PanelController::ShowTask<IllustCardDetailPanel>();
     if (!detail) co_return;
     detail->OnFinishAction = entry.CardUpdateCallback;

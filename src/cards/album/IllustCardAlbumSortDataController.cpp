@@ -48,6 +48,8 @@ static void SortByArrival(Cards& cards, bool isNewestFirst) {
         const auto place = places.find(card->id);
         return place == places.end() ? places.size() : place->second;
     });
+    const auto others = std::ranges::count_if(cards, [&](auto& card) { return !places.contains(card->id); });
+    GDebug::LogFormat(" sort {0} : ExceptCard {1}", std::ssize(cards) - others, others);
 }
 
 template <class Order>

@@ -1,4 +1,4 @@
-// Lists every kind of skill with what a deck has of it, be it nothing.
+// Lists every kind of skill with what a deck has of it, be it nothing. An event's deck has only one kind.
 #pragma once
 #include "cards/decks/DeckEffectDialog.h"
 
@@ -14,6 +14,7 @@ struct DeckEffectDetailDlgData : Nuvo::UI::ChildData<DeckEffectDetailDlg> {
     explicit DeckEffectDetailDlgData(std::shared_ptr<PlayerDeckInfo> deck);
     std::shared_ptr<PlayerDeckInfo> deckInfo;
     std::vector<MCardSkillInfo> skillInfoAry;
+    bool isEventDeck = false;
 };
 
 }  // namespace ZQ::Deck

@@ -15,9 +15,10 @@ static bool IsOfKind(const MCardSkillInfo& skill, ECardSkill kind) {
 }
 
 void SkillSumList::AddRow(ECardSkill kind, const std::vector<MCardSkillInfo>& skills) {
-    float sum = 0;
+    const float none = kind == ECardSkill::Event ? 1 : 0;  // an event's are factors: what they have above 1 adds up
+    float sum = none;
     for (auto& skill : skills)
-        if (IsOfKind(skill, kind)) sum += skill.value;
+        if (IsOfKind(skill, kind)) sum += skill.value - none;
     pool->Get(skillCell, skillParent)->Set(kind, sum);
 }
 

@@ -51,8 +51,10 @@ void DeckIllustrationPanel::OnShow() {
 
 // ---- the list ----
 
+static ECacheKey FilterKey() { return Decks().IsEventDeck() ? ECacheKey::EventDeck : ECacheKey::TownDeck; }
+
 auto DeckIllustrationPanel::ListedCards() -> std::vector<Card> {
-    const auto ids = Filter::GetFilterDataIds(Decks().IsEventDeck() ? ECacheKey::EventDeck : ECacheKey::TownDeck);
+    const auto ids = Filter::GetFilterDataIds(FilterKey());
     const std::unordered_set<int> allowed(ids.begin(), ids.end());
     auto cards = *PlayerState().PlayerCard;
     std::erase_if(cards, [&](auto& card) { return !allowed.contains(card->MId); });
@@ -72,12 +74,12 @@ void DeckIllustrationPanel::ShowCards() {
     tableView->SetData(cells, false);
     emptyNote->SetActive(cells.empty());
 
-    const bool isFiltered = Filter::IsFilter(ECacheKey::TownDeck);
+    const bool isFiltered = Filter::IsFilter(FilterKey());
     filterBtn->SetInteractable(!Decks().IsEventDeck());
     filterOnImg->SetActive(isFiltered);
     filterOffImg->SetActive(!isFiltered);
-    countTxt->text = Localized("DeckIllustCardListBadValue", int(Filter::GetFilterDataIds(ECacheKey::TownDeck).size()),
-                               int(Lumeria::IMaster::IMasterDataManager::GetList<MCard>().size()));
+    countTxt->text = Localized("DeckIllustCardListBadValue", cells.size(),
+                               Lumeria::IMaster::IMasterDataManager::GetList<MCard>().size());
 }
 
 void DeckIllustrationPanel::OnFilterDlg() {

@@ -72,7 +72,8 @@ bool EventUtility::IsAnyEventStoryNoRead(int mEventId) {
         return false;
     }
     return std::ranges::any_of(StoriesOf(*event), [](auto& story) {
-        return engine::The<ContentHooks>().IsViewStory(*story) && !HasReadStory(story->id);
+        const auto& ask = engine::The<ContentHooks>();  // one that is still locked is no news
+        return ask.IsViewStory(*story) && ask.IsHaveStory(*story) && !HasReadStory(story->id);
     });
 }
 

@@ -78,7 +78,8 @@ class Sieve {
 
     bool PassesSkills(const MCard& card) const {
         if (!AnyOn(Product, Coin)) return true;
-        const auto base = CsvClassExtensions::MCardBase(card, 1);
+        const auto mine = owned.Find(card.id);
+        const auto base = CsvClassExtensions::MCardBase(card, mine ? mine->UpperLevel : 1);
         if (!base) return false;
         const ECardSkill first = KindOf(base->m_card_skill_id_1), second = KindOf(base->m_card_skill_id_2);
         const auto passes = [&](EFilterToggle toggle, bool (*isOfClass)(ECardSkill)) {

@@ -69,8 +69,11 @@ void IllustCardDetailEnhance::MakePages() {
 }
 
 void IllustCardDetailEnhance::ShowCounts(int exp) {
-    const int remaining = std::max(0, Training().GetEnhanceStepAndEnhanceCost() - exp);
-    remainingTxt->text = enhanceState == State::Lock ? "-" : engine::Format("{0:N0}", remaining);
+    int next = Training().GetEnhanceStepAndEnhanceCost();
+    const int lastStep = Training().GetMaxStep(Training().GetCurrentEnhanceLevel());
+    for (int step = Training().GetCurrentEnhanceStep() + 2; next <= exp && step <= lastStep; ++step)
+        next += Training().GetEnhanceCost(step);  // points that wait to be sent are past it
+    remainingTxt->text = enhanceState == State::Lock ? "-" : engine::Format("{0:N0}", std::max(0, next - exp));
     coinTxt->text = engine::Format("{0:N0}", press->CoinAmount());
 }
 

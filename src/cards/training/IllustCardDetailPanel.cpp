@@ -107,7 +107,7 @@ Task<bool> IllustCardDetailPanel::ImageChangeEffect() {
     }
     changeParticle->Play();
     co_await engine::Seconds{0.35};
-    ImageChange();
+    ShowPicture(illustCardThumbLevelList.size() - 1);
     co_await engine::Seconds{1.65};
     co_return true;
 }

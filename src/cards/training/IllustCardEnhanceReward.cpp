@@ -37,8 +37,10 @@ Task<bool> IllustCardEnhanceReward::ShowEach(std::vector<RewardNotice> notices) 
 void IllustCardEnhanceReward::OnShow() {
     const RewardNotice& notice = IllustCardEnhanceRewardDC::Instance();
     const RewardCategory category = notice.Category;
-    captionTxt->text =
-        Localized(notice.Type == RewardType::CONFIRM ? "IllustCardDetailLevelUpRewardTxt" : "IllustCardRewardDecTxt");
+    const bool isOfSkill = category == RewardCategory::SKILL_ENHANCE || category == RewardCategory::SKILL_OPEN;
+    captionTxt->text = Localized(isOfSkill                            ? "CardRewardSkillAhead"
+                                 : notice.Type == RewardType::CONFIRM ? "IllustCardDetailLevelUpRewardTxt"
+                                                                      : "IllustCardRewardDecTxt");
     itemSection->DestroyChildren();
     itemSection->SetActive(category == RewardCategory::ITEM);
     skillEnhanceSection->SetActive(category == RewardCategory::SKILL_ENHANCE);

@@ -27,13 +27,16 @@ void TrainingPress::Down(std::shared_ptr<EnhanceInfoCellData> pressed) {
 }
 
 Task<> TrainingPress::Hold() {
-    const int start = page->CurrentExp.Value(), missing = page->MissingExp();
     co_await engine::Seconds{SET_PUSH_INTARVAL_TIME / 1000};
     isLongTouchFlag = true;
     gaugeSound->OnPlaySe();
+    int start = 0, missing = 0;  // where the sweep begins
     for (double held = 0;; held += engine::The<engine::Clock>().UnscaledDelta()) {
         int points = USE_COIN_NUM;
-        if (held >= SlowTime && page->MissingExp() >= 2) {
+        if (held < SlowTime) {
+            start = page->CurrentExp.Value() + points;
+            missing = page->MissingExp() - points;
+        } else if (page->MissingExp() >= 2) {
             const double swept = std::sin(std::min((held - SlowTime) / SweepTime, 1.0) * std::numbers::pi / 2);
             points = int(swept * missing + start) - page->CurrentExp.Value();
         }

@@ -101,7 +101,7 @@ int BoxGachaDataController::GetEnableDrawBoxGachaCount(const MEvent& event) cons
 bool BoxGachaDataController::IsUsable(const Row<MEventBoxGachaCost>& cost) const {
     const auto settings = Csv::GetBoxGachaSettings(cost);
     const auto* state = settings ? GetBoxGachaInfo(settings->m_event_box_gacha_id) : nullptr;
-    return state && state->GetRemainingCount() >= Csv::GetDrawEnableCount(cost) && CanPay(cost);
+    return state && state->Gives(Csv::GetDrawEnableCount(cost)) && CanPay(cost);
 }
 
 // ---- a draw ----

@@ -20,6 +20,10 @@ struct BoxGachaInfo : EventBoxGachaInfo {
     int GetRemainingCount() const { return int(MEventBoxGachaDeckIds.size()); }
     int GetDrawCount() const { return int(Deck.size()) - GetRemainingCount(); }
     bool IsEnableDraw() const { return Master && GetDrawCount() < Master->limit_count; }
+    // So many at once, before it is empty or closes.
+    bool Gives(int count) const {
+        return Master && count <= GetRemainingCount() && GetDrawCount() + count <= Master->limit_count;
+    }
     // The rows of its ids, in the deck's order.
     std::vector<Row<MEventBoxGachaDeck>> GetRewardInfo() const;
     int GetRemainingCountByItem(EResourceType resType, int resId, int resAmount) const;
@@ -40,7 +44,7 @@ class BoxGachaDataController : public Nuvo::DataController<BoxGachaDataControlle
     std::vector<Row<MEventBoxGacha>> ShownBoxes(const MEvent& event) const;
     // Those that are still open and whose price the player can pay.
     int GetEnableDrawBoxGachaCount(const MEvent& event) const;
-    // The box holds enough for one such draw, and the player can pay it.
+    // The box gives as many as one such draw takes, and the player can pay it.
     bool IsUsable(const Row<MEventBoxGachaCost>& cost) const;
 
     // Asks whether to draw with the selected cost, and does.

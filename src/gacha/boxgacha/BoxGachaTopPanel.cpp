@@ -69,7 +69,7 @@ void BoxGachaDetailButton::TapButton() {
 // ---- the screen ----
 
 void BoxGachaTopPanel::OnShow() {
-    if (isReturn()) return;
+    if (isReturn()) return ShowHeld();
     selectedBoxGachaId = -1;
     mEvent = MasterDataManage::Get<MEvent>(EventPanelDataController::Instance().mEventId);
     Manners::Load(eventImage, ImagePathFactory::EventBoxGachaTop(mEvent->id));
@@ -84,8 +84,14 @@ void BoxGachaTopPanel::OnShow() {
 
 void BoxGachaTopPanel::Setup() {
     node->SetActive(true);
-    pointNumber->text = engine::Format("{0:N0}", ResEnable::EventItemReceipt(mEvent->m_event_item_id, 0).remaining());
+    ShowHeld();
     Go(ShowBoxes());
+}
+
+// The player may have come by more on the way back here.
+void BoxGachaTopPanel::ShowHeld() {
+    pointNumber->text = engine::Format("{0:N0}", ResEnable::EventItemReceipt(mEvent->m_event_item_id, 0).remaining());
+    if (selectedBoxGachaId != -1) showBoxGachaDetail(selectedBoxGachaId);
 }
 
 // Without the states it lists nothing.

@@ -77,6 +77,7 @@ class BoxGachaTopPanel : public Nuvo::UI::ViewPanel {
 
   private:
     enum class DisplayState { LIST = 0, DETAIL = 1 };
+    void ShowHeld();
     Task<> ShowBoxes();
     void setBoxGachaList();
     void showBoxGachaDetail(int boxGachaId);

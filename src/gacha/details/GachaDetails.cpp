@@ -123,7 +123,7 @@ void GachaCardDetailPanel::updateList(EGachaType type) {
         float share = 0;
         for (auto& content : gachaContentList[type]) {
             const auto card = Csv::MCard(*content.Card);
-            if (!card || card->m_card_rarity_id != int(rarity)) continue;
+            if (!card || card->m_card_rarity_id != int(rarity) || content.Probability <= 0) continue;
             cells->Get(cellBase, list->cellParent)
                 ->Setup(ResName::Get(EResourceType::IllustCard, card->id), content.Probability, rarity);
             ++count;
@@ -169,7 +169,7 @@ void GachaBonusDetailPanel::OnShow() {
         }
 
     auto& service = GachaService::Instance();
-    const bool hasChoice = service.AvailableGachaCosts(service.CurrentGachaSettings(gacha)).size() > 1;
+    const bool hasChoice = service.AvailableGachaCosts(service.SettingsInForce(gacha)).size() > 1;
     tabSegment->node->SetActive(hasChoice);
     tabSegment->SelectedFirst(true);
     if (!hasChoice && multiArea->HasItems()) ChangeTab(ETab::Multi);

@@ -225,9 +225,9 @@ void GachaPanel::BackToGachaButton() {
     DrawData().ExecGachaCostInfo = nullptr;
     body->SetActive(true);
     engine::After(*this, 1, [this] {
-        if (!IsShow() || !body->IsActiveSelf() || SceneSwitcher::Instance().IsSwitching()) return;
-        ShowList(true);
-        PanelController::Toggle<Header::NormalHeader>(true);
+        if (!body->IsActiveSelf() || SceneSwitcher::Instance().IsSwitching()) return;
+        ShowList(true);  // a dialog in front brings the header back when it closes
+        if (IsShow()) PanelController::Toggle<Header::NormalHeader>(true);
     });
 }
 

@@ -7,6 +7,7 @@
 #include "gacha/parts/Manners.h"
 #include "master/MasterDataManage.h"
 #include "master/RowsBy.h"
+#include "master/SystemRows.h"
 #include "protocol/TimeUtility.h"
 #include "protocol/requests/Requests.h"
 #include "ui/dialogs/DialogController.h"
@@ -26,11 +27,16 @@ DESCRIBE_LAYOUT(EventPanel, Nuvo::UI::DialogPanel,
 
 void EventBannerCell::Setup(Row<MEvent> mEvent, std::function<void(Row<MEvent>)> callback) {
     m_timerTween.Kill();
-    if (mEvent != MEventData) Manners::Load(bannerImage, ImagePathFactory::EventBannerPath(mEvent->id));
+    // The first banner of its group is its own; later ones invite to what goes with it.
+    const auto banners = RowsBy<MBanner>(mEvent->event_m_banner_group_id);
+    if (mEvent != MEventData)
+        Manners::Load(bannerImage, banners.empty() ? "" : ImagePathFactory::GetBannerImgPath(banners[0]->id));
     MEventData = std::move(mEvent);
     m_onClickEvent = std::move(callback);
 
-    const auto end = ParseDate(MEventData->end_at);
+    // Once the event is over, what is left is the time for its shop.
+    const bool isOver = !TimeUtility::IsRange("", MEventData->end_at);
+    const auto end = ParseDate(isOver ? MEventData->exchange_until : MEventData->end_at);
     timerFrame->SetActive(end.has_value());
     if (!end) return;
     const auto show = [this](std::int64_t seconds) { timerText->text = RemainingTimeText(seconds); };
@@ -56,9 +62,9 @@ static bool IsListed(const MEvent& event) { return TimeUtility::IsRange(event.st
 
 // An answer without the list says that nothing was bought.
 Task<bool> EventPanel::requestEventQuery() {
-    if (co_await API::Send<API::EventQueryApiLogic>() != API::EResponseStatus::OK) co_return false;
-    m_shopDialog->bought = API::ZQGameModel::GetInstance()->ApiInfo->EventShopLimitCount;
-    co_return true;
+    isAnswered = co_await API::Send<API::EventQueryApiLogic>() == API::EResponseStatus::OK;
+    if (isAnswered) m_shopDialog->bought = API::ZQGameModel::GetInstance()->ApiInfo->EventShopLimitCount;
+    co_return isAnswered;
 }
 
 void EventPanel::OnInit() {
@@ -69,11 +75,12 @@ void EventPanel::OnInit() {
     m_rewardDialog->SetRefreshEvent([this] { refreshDialog(); });
 }
 
+// Without an answer no event is shown until a tap on a banner or a tab has asked again.
 void EventPanel::OnShow() {
     if (!isReturn()) selected = nullptr;
     updateBanner();
     if (isReturn()) return;
-    if (m_mEventData.empty())
+    if (m_mEventData.empty() || !isAnswered)
         changeDialog();
     else
         changeEvent(m_mEventData.front());
@@ -129,7 +136,8 @@ void EventPanel::refreshDialog() {
 
 // Without an answer the tab stays as it was, and the bar goes back to it.
 Task<> EventPanel::OnSegment() {
-    const bool isAnswered = co_await requestEventQuery();
+    co_await requestEventQuery();
+    if (!selected && isAnswered && !m_mEventData.empty()) selected = m_mEventData.front();
     if (!selected) co_return;
     if (isAnswered)
         refreshDialog();
@@ -138,8 +146,7 @@ Task<> EventPanel::OnSegment() {
 }
 
 Task<> EventPanel::OnClickBanner(Row<MEvent> mEvent) {
-    const bool isAnswered = co_await requestEventQuery();
-    if (!isAnswered) co_return;
+    if (!co_await requestEventQuery()) co_return;
     updateBanner();
     changeEvent(mEvent);
 }

@@ -38,7 +38,9 @@ class EventDetailDialog : public Nuvo::UI::UIComponent {
 class EventPanel : public Nuvo::UI::DialogPanel {
   public:
     enum class ETab { None = -1, Shop = 0, Reward = 1, Detail = 2 };
-    void OnInitApiReq() override { Go(requestEventQuery()); }
+    void OnShowApiReq() override {
+        if (!isReturn()) Go(requestEventQuery());
+    }
     void OnInit() override;
     void OnShow() override;
     DESCRIBED
@@ -64,6 +66,7 @@ class EventPanel : public Nuvo::UI::DialogPanel {
     std::vector<Row<MEvent>> m_mEventData;
     Row<MEvent> selected;
     ETab shownTab = ETab::Shop;
+    bool isAnswered = false;  // the last query
 };
 
 }  // namespace ZQ::Event

@@ -91,6 +91,7 @@ void EventShopItemCell::tableViewCell(int, const Nuvo::UI::CellData& cellData) {
 
     const bool isSoldOut = data->BuyableCount == 0;
     soldOutCover->SetActive(isSoldOut);
+    limitText->node->SetActive(!isSoldOut);
     tapSound->SetCanSound(!isSoldOut);
     price->Set(offer.cost_res_id, offer.cost_res_price, !isSoldOut && !CanPay(offer), offer.cost_res_type);
     limitText->text = Localized("EventShopItemReceveLimitCount", data->BuyableCount == data->Unlimited

@@ -83,7 +83,7 @@ void ZQMainMenuPanel::Slide(bool in) {
             listener();
         if (!in) node->SetActive(false);
     });
-    if (!in) CloseBookpanel();
+    if (!in && node->IsActive()) CloseBookpanel();  // behind a story it stays as it was
 }
 
 void ZQMainMenuPanel::SetMode(MenuMode mode) {

@@ -50,16 +50,7 @@ static std::string Joined(const std::vector<int>& numbers) {
 DeckApiUtility::Deck DeckApiUtility::Format(int deckId, const std::vector<int>& mCardIds,
                                             const std::vector<int>& showLevels) {
     std::vector<int> owned;
-    auto* model = ZQGameModel::GetInstance();
-    for (int mCardId : mCardIds) {
-        owned.push_back(0);  // an empty position, or a card that the player does not have
-        if (!model || !model->UpdateInfo) continue;
-        for (auto& card : model->UpdateInfo->PlayerCard)
-            if (card->MId == mCardId) {
-                owned.back() = card->ID;
-                break;
-            }
-    }
+    for (int mCardId : mCardIds) owned.push_back(engine::The<ProtocolHooks>().ToCardInfoId(mCardId));
     return {deckId, Joined(owned), Joined(showLevels)};
 }
 

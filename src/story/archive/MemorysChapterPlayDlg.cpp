@@ -32,6 +32,14 @@ static Task<> Read(Row<MStory> story) {
     if (const auto archive = PanelController::Get<MemorysPanel>()) archive->ListAfresh();
 }
 
+// Only the main stories are numbered books.
+static std::string TitleFor(const MStory& story, const MStoryEpisode& episode) {
+    constexpr int CardStory = 3;
+    if (story.story_type == CardStory) return Localized("MemorysCardStoryTitle");
+    return story.m_event_group_id > 0 ? Localized("MemorysSegmentEvent")
+                                      : Localized("MemorysChapterPlyDlgTitle", episode.episode);
+}
+
 void MemorysChapterPlayDlg::Show(int mStoryId) {
     GDebug::LogFormat("mStoryId {0}", mStoryId);
     const auto story = MasterDataManage::Get<MStory>(mStoryId);
@@ -44,8 +52,7 @@ void MemorysChapterPlayDlg::Show(int mStoryId) {
         const engine::InScope in(controller.scope);  // the dialog is gone long before the story ends
         if (!controller.IsPlaying()) Go(Read(story));
     };
-    DialogController::Show(Localized("MemorysChapterPlyDlgTitle", episode->episode),
-                           std::make_shared<MemorysChapterPlayDlgData>(mStoryId),
+    DialogController::Show(TitleFor(*story, *episode), std::make_shared<MemorysChapterPlayDlgData>(mStoryId),
                            {ParentBtn(EBtnSprite::GOLD, Localized("MemorysChapterPlyDlgCancel")),
                             ParentBtn(EBtnSprite::PINK, Localized("MemorysChapterPlyDlgOK"), read)});
 }

@@ -30,9 +30,14 @@ void MemorysDataController::SelectedFilterIndex(int series) {
     SelectSeries = IsSelectedEventStory ? ESeries::Error : isSeries ? ESeries(series) : ESeries::Clear;
 }
 
+static bool IsListed(const Row<MStory>& story) { return Story::StoryUtility::IsView(story); }
+
+int MemorysDataController::FullStoryAmount() const { return int(std::ranges::count_if(Selected().full, IsListed)); }
+
 MemorysDataController::Stories MemorysDataController::FilterStory() const {
     Stories kept = Selected().full;
-    std::erase_if(kept, [this](auto& story) { return !IsKindShown(*story) || !IsStateShown(*story); });
+    std::erase_if(kept,
+                  [this](auto& story) { return !IsListed(story) || !IsKindShown(*story) || !IsStateShown(*story); });
     return kept;
 }
 
@@ -45,9 +50,8 @@ bool MemorysDataController::IsKindShown(const MStory& story) const {
 
 bool MemorysDataController::IsStateShown(const MStory& story) const {
     using enum EFilterToggle;
-    const bool isHad = Story::StoryUtility::IsHave(story);
-    if (isHad && !Get(CanSee)) return false;
-    if (!Get(NotSee)) return isHad;
+    if (Story::StoryUtility::IsHave(story)) return Get(CanSee);
+    if (!Get(NotSee)) return false;
     if (!Get(engine::The<StoryHooks>().isTaskPlayable(story.get_m_task_id) ? CanCharange : NotCharange)) return false;
     return Get(NowCharange) || std::ranges::none_of(PlayerState().PlayerPlayTask(),
                                                     [&](auto& task) { return task->MTaskId == story.get_m_task_id; });

@@ -34,8 +34,8 @@ class MemorysDataController : public Nuvo::DataController<MemorysDataController>
     void SelectedFilterIndex(int series);
 
     // ---- of the selected tab ----
-    int FullStoryAmount() const { return int(Selected().full.size()); }
-    // As the player's state is now.
+    // As the player's state is now: what is not listed does not count.
+    int FullStoryAmount() const;
     Stories FilterStory() const;
     bool IsFilter() const;
     bool Get(EFilterToggle toggle) const { return !Selected().off.contains(toggle); }

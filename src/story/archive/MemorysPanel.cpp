@@ -25,8 +25,8 @@ Task<> MemorysPanel::Open(int series) {
     co_await PanelController::ShowTask<MemorysPanel>();
 }
 
-void MemorysPanel::OnInitApiReq() {
-    if (!PlayerState().PlayerStoryMemory) API::ZQApiLogic::Get<API::StoryQueryApi>()->Send();
+void MemorysPanel::OnShowApiReq() {
+    if (!isReturn() && !PlayerState().PlayerStoryMemory) API::ZQApiLogic::Get<API::StoryQueryApi>()->Send();
 }
 
 void MemorysPanel::OnInit() {
@@ -79,18 +79,10 @@ void MemorysPanel::ScrollToTop() {
 
 void MemorysPanel::RefreshTableViewData() {
     std::map<int, MemorysDataController::Stories> episodes;
-    for (auto& story : Archive().FilterStory()) {
-        auto& listed = episodes[story->m_story_episode_id];
-        if (StoryUtility::IsView(story)) listed.push_back(story);
-    }
+    for (auto& story : Archive().FilterStory()) episodes[story->m_story_episode_id].push_back(story);
     mCellDatas.clear();
-    for (auto& [episodeId, stories] : episodes) {
-        // Every story of a card that the player lacks comes by here, so this is no error.
-        if (stories.empty())
-            GDebug::LogFormat("指定のエピソードにストーリーのひも付きが存在しません  EpisodeId : {0}", episodeId);
-        else
-            mCellDatas.emplace_back(episodeId, std::move(stories), [this](auto& cell) { OnClickCell(cell); });
-    }
+    for (auto& [episodeId, stories] : episodes)
+        mCellDatas.emplace_back(episodeId, std::move(stories), [this](auto& cell) { OnClickCell(cell); });
     emptyNote->SetActive(mCellDatas.empty());
 }
 

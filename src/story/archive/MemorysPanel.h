@@ -15,7 +15,7 @@ class MemorysPanel : public Nuvo::UI::ViewPanel {
     // The selected tab from its top, with every episode folded.
     void ListAfresh();
 
-    void OnInitApiReq() override;
+    void OnShowApiReq() override;
     void OnInit() override;
     void OnShow() override;
     void OnReturnBtn() override;

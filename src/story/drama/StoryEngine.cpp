@@ -122,11 +122,11 @@ void StoryEngine::FitCamera(float designSize) {
     const auto camera = SceneCamera();
     if (!camera) return;
     const engine::Vec2 screen = The<engine::Screen>().Size();
-    const float scale = Nuvo::Display::AspectScale(), narrowness = NarrowestAspect * screen.y / screen.x;
+    const float narrowness = NarrowestAspect * screen.y / screen.x;
     float size = designSize;
     if (narrowness > 1)
         size = TabletOrthographicSize * narrowness;
-    else if (Nuvo::Display::MatchWidthOrHeight() == 0 && scale > 0.7f && scale != 1)
+    else if (Nuvo::Display::MatchWidthOrHeight() == 0)
         size = TabletOrthographicSize;
     const float zoom = camera->orthographicSize - std::exchange(DiffOrthographicSize, size - designSize);
     camera->orthographicSize = zoom + DiffOrthographicSize;

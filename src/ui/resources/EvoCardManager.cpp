@@ -33,9 +33,10 @@ Task<> EvoCardManager::Play(std::function<void()> callback) {
         const auto held = std::ranges::find_if(cards, [&](auto& card) { return card->MId == row->id; });
         if (held == cards.end()) continue;
         const int level = (*held)->UpperLevel;
+        const auto pictures = (*held)->GetIllustCardLevelList();
         const auto panel = co_await PanelController::ShowTask<EvoCardEffPanel>();
         try {
-            if (panel) co_await panel->Play(row, 1, level);
+            if (panel) co_await panel->Play(row, pictures.empty() ? 1 : pictures.back(), level);
         } catch (const engine::CutOffError&) {  // the panel was lost; the caller still waits for the end
         }
     }

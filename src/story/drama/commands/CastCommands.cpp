@@ -25,9 +25,10 @@ void Story_MotionBehaviour::ApplyStamp() {
 Task<> Story_MotionBehaviour::Act() {
     const double delay = FromMs(Stamp().delay);
     const bool isEndless = Stamp().untilNextNode || Stamp().untilNextMotion;
-    const int loops = isEndless ? Endless : Stamp().loopCount;
-    const auto row = isEndless ? nullptr : character->GetMotionData(Motion);
-    if (!row) co_return co_await character->PlayMotion(Motion, delay, skipStream, loops);
+    const auto row = character->GetMotionData(Motion);
+    // One that ends by itself is played once.
+    const int loops = !isEndless ? Stamp().loopCount : row && !row->is_looping ? 1 : Endless;
+    if (isEndless || !row) co_return co_await character->PlayMotion(Motion, delay, skipStream, loops);
 
     Go(character->PlayMotion(Motion, delay, skipStream, loops, false));
     if (!co_await Pause(row->duration * float(std::max(1, loops)) + delay, {}, character->GetGameObject())) co_return;

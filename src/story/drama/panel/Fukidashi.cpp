@@ -87,12 +87,19 @@ void Fukidashi::Follow() {
     node->GetRect()->SetAnchoredPosition(place - OutsideScreen() * unitsToAPixel);
 }
 
-// In pixels.
+// In pixels, of what is drawn: that is larger than the place of the text.
 Vec2 Fukidashi::OutsideScreen() const {
-    const Placing where = Canvas::Where(*node);
-    const Box own = node->GetRect()->Local();
-    const Vec2 min = where(own.min), beyond = where(own.Max()) - Camera::Main()->PixelSize();
-    return {std::min(0.f, min.x) + std::max(0.f, beyond.x), std::min(0.f, min.y) + std::max(0.f, beyond.y)};
+    const Vec2 screen = Camera::Main()->PixelSize();
+    Vec2 below, beyond;
+    for (const Ref<Node>& part : {body, Ref<Node>(image->node)}) {
+        if (!part->IsActiveSelf()) continue;
+        const Placing where = Canvas::Where(*part);
+        const Box own = part->GetRect()->Local();
+        const Vec2 min = where(own.min), over = where(own.Max()) - screen;
+        below = {std::min(below.x, min.x), std::min(below.y, min.y)};
+        beyond = {std::max(beyond.x, over.x), std::max(beyond.y, over.y)};
+    }
+    return below + beyond;
 }
 
 }  // namespace ZQ
