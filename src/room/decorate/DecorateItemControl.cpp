@@ -31,8 +31,7 @@ void DecorateItemControl::AttachToFurniture(Ref<Furniture> furniture) {
     if (isTile) {
         confirmButton->SetInteractable(true);
     } else {
-        itemNameText->text = Localized(goods.name);
-        itemNameText->color = greyColor;
+        ShowName(goods.name);
         placeable = Room::TheRoom().furnitureController->isPlaceable.Observe(
             *this, [this](bool may) { confirmButton->SetInteractable(may); });
     }
@@ -50,6 +49,11 @@ void DecorateItemControl::Detach() {
     if (!node->IsActive()) return node->SetActive(false);
     tween =
         engine::Tween::Sequence(*this).Append(animation->OutTween()).AppendCallback([this] { node->SetActive(false); });
+}
+
+void DecorateItemControl::ShowName(const std::string& furnitureName) {
+    itemNameText->text = Localized(furnitureName);
+    itemNameText->color = greyColor;
 }
 
 void DecorateItemControl::UpdateRemainCount(const std::string& furnitureName, int count) {

@@ -18,6 +18,7 @@ class DecorateItemControl : public Nuvo::UI::UIComponent {
     // With none it fades away.
     void AttachToFurniture(Ref<Furniture> furniture);
     bool IsAttachedTo(const Furniture& furniture) const { return attachedFurniture == &furniture; }
+    void ShowName(const std::string& furnitureName);
     void UpdateRemainCount(const std::string& furnitureName, int count);
 
     void OnEnable() override;
