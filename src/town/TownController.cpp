@@ -60,13 +60,17 @@ void TownController::InitEnviroment() {
     mTimeChangeService.OnAwake();
 }
 
-// A narrow window looks on from further away, to show as much of the street as it can.
+// A narrow window looks on from further away, to show as much of the street as it can. What the player has zoomed in or
+// out since stays.
 void TownController::FitWindow() {
     const auto& config = Config::InGameConfig::Single();
     const float narrowness =
         std::max(1.0f, engine::Screen::Design.x / engine::Screen::Design.y / mTownCamera->Aspect());
+    const float fitting = std::min(config.orthographicSizeByTown * narrowness, config.maxOrthographicSizeByTown);
+    const float zoom = mFittingSize > 0 ? mTownCamera->orthographicSize / mFittingSize : 1;
+    mFittingSize = fitting;
     CameraController::Instance()->SetOrthoSize(
-        std::min(config.orthographicSizeByTown * narrowness, config.maxOrthographicSizeByTown));
+        std::clamp(fitting * zoom, config.minOrthographicSizeByTown, config.maxOrthographicSizeByTown));
 }
 
 void TownController::InitBuildings() {

@@ -56,6 +56,7 @@ class TownController final : public BaseSceneController<TownController> {
     Ref<Node> mCurrentTownBuilding;
     Ref<engine::Canvas> mTownCanvas;
     Ref<engine::Camera> mTownCamera;
+    float mFittingSize = 0;  // how much it shows of the town in this window, before the player zooms
     Ref<TownUiController> mTownUiController;
     Ref<TownCardAndBirthdayEffectController> mTownCardAndBirthdayEffectController;
     SceneController::TimeChangeService mTimeChangeService;
