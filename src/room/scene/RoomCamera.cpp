@@ -32,10 +32,11 @@ Vec3 RoomCamera::InMiddle(Vec3 position) const {
 }
 
 void RoomCamera::SetMoveArea(Vec3 position, Vec3 eulerAngles, Vec3 scale) {
-    const MRoomFloor& floor = *data.GetRoomFloor();
-    camera->SetSubject(engine::Bounds::Between({}, Vec3{float(floor.width), float(floor.height), float(floor.width)}));
+    const auto floor = data.GetRoomFloor();
+    const auto width = float(floor->width);
+    camera->SetSubject(engine::Bounds::Between({}, {width, float(floor->height), width}));
     if (!moveArea) return;
-    const Vec3 steps = Vec3{1, 0, 1} * float((data.GetRoomFloor()->width - Views().roomStartSize) / 3);
+    const Vec3 steps = Vec3{1, 0, 1} * float((floor->width - Views().roomStartSize) / 3);
     moveArea->SetPosition(position + steps);
     moveArea->SetRotation(engine::Quat::Euler(eulerAngles));
     moveArea->SetLocalScale(scale + steps * ROOM_SCALE_INCREASE);
