@@ -67,10 +67,11 @@ void TownController::FitWindow() {
     const float narrowness =
         std::max(1.0f, engine::Screen::Design.x / engine::Screen::Design.y / mTownCamera->Aspect());
     const float fitting = std::min(config.orthographicSizeByTown * narrowness, config.maxOrthographicSizeByTown);
-    const float zoom = mFittingSize > 0 ? mTownCamera->orthographicSize / mFittingSize : 1;
+    if (mShownSize > 0 && mTownCamera->orthographicSize != mShownSize)
+        mZoom = mTownCamera->orthographicSize / mFittingSize;
     mFittingSize = fitting;
-    CameraController::Instance()->SetOrthoSize(
-        std::clamp(fitting * zoom, config.minOrthographicSizeByTown, config.maxOrthographicSizeByTown));
+    mShownSize = std::clamp(fitting * mZoom, config.minOrthographicSizeByTown, config.maxOrthographicSizeByTown);
+    CameraController::Instance()->SetOrthoSize(mShownSize);
 }
 
 void TownController::InitBuildings() {
