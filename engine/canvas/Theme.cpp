@@ -82,6 +82,7 @@ Theme::Theme() {
         {"Gold", outlined(paper, Darker(sun, 0.3f))},
         {"Green", outlined(paper, Darker(leaf, 0.25f))},
         {"Brown", outlined(paper, ink)},
+        {"Blush", outlined(rose, Mix(paper, rose, 0.25f))},
     };
 }
 

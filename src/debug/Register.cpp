@@ -6,6 +6,7 @@
 #include "debug/layouts/LayoutGallery.h"
 #include "debug/menu/ZQDebugPanel.h"
 #include "debug/profiler/ZQDebugProfiler.h"
+#include "debug/samples/ActionTestScripts.h"
 #include "debug/samples/Brook.h"
 #include "debug/samples/Kitchen.h"
 #include "debug/samples/Market.h"
@@ -51,7 +52,7 @@ static void RegisterTrials() {
 }
 
 void RegisterDebug() {
-    Types().Add<ZQ::KitchenSample, ZQ::DishCell>();
+    Types().Add<ZQ::KitchenSample, ZQ::DishCell, ActionTestScripts, sat>();
     RegisterTools();
     RegisterTrials();
     ZQ::Demo::LayoutGallery::Register();

@@ -18,7 +18,7 @@ CommonStatics::PlaceEnum CommonStatics::getPlaceOfSceneName(std::string_view sce
     return found == std::end(sceneNames) ? PlaceEnum::NONE : PlaceEnum(found - sceneNames);
 }
 
-std::optional<RayHit> CommonStatics::Pick(int layer) {
+static std::optional<RayHit> Pick(int layer) {
     const auto camera = Camera::Main();
     if (!camera) return std::nullopt;
     return Raycast(camera->ToRay(The<Input>().Now().pointer), int(1u << (layer & 31)));

@@ -5,17 +5,12 @@
 struct CommonStatics {
     bool onSceneChanging = false;  // they take no touches meanwhile
 
-    static constexpr const char *AVATOR_NELIA_TAG = "NELIA", *GROUBD_TAG = "GROUND",
-                                *CROSSSCENEOBJ_TAB = "CROSSSCENEOBJ";
-    static constexpr float THUMBNAIL_BASE_SIZE = 200;
-
     enum class PlaceEnum { NONE, START, NELIAROOM, STREET, REVANE };
     // Empty, and NONE, for what is no place.
     static std::string getSceneNameOfPlace(PlaceEnum place);
     static PlaceEnum getPlaceOfSceneName(std::string_view sceneName);
 
-    // What the main camera sees under the pointer on that one layer: the whole hit, its node, its place in the world.
-    static std::optional<engine::RayHit> Pick(int layer);
+    // What the main camera sees under the pointer on that one layer, and where.
     static Ref<Node> GetClickedObject(int layer);
     static std::optional<engine::Vec3> GetClickedGrobalPosition(int layer);
 

@@ -60,13 +60,18 @@ void TownController::InitEnviroment() {
     mTimeChangeService.OnAwake();
 }
 
-// A narrow window looks on from further away, to show as much of the street as it can.
+// A narrow window looks on from further away, to show as much of the street as it can. What the player has zoomed in or
+// out since stays.
 void TownController::FitWindow() {
     const auto& config = Config::InGameConfig::Single();
     const float narrowness =
         std::max(1.0f, engine::Screen::Design.x / engine::Screen::Design.y / mTownCamera->Aspect());
-    CameraController::Instance()->SetOrthoSize(
-        std::min(config.orthographicSizeByTown * narrowness, config.maxOrthographicSizeByTown));
+    const float fitting = std::min(config.orthographicSizeByTown * narrowness, config.maxOrthographicSizeByTown);
+    if (mShownSize > 0 && mTownCamera->orthographicSize != mShownSize)
+        mZoom = mTownCamera->orthographicSize / mFittingSize;
+    mFittingSize = fitting;
+    mShownSize = std::clamp(fitting * mZoom, config.minOrthographicSizeByTown, config.maxOrthographicSizeByTown);
+    CameraController::Instance()->SetOrthoSize(mShownSize);
 }
 
 void TownController::InitBuildings() {

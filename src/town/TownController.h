@@ -56,6 +56,8 @@ class TownController final : public BaseSceneController<TownController> {
     Ref<Node> mCurrentTownBuilding;
     Ref<engine::Canvas> mTownCanvas;
     Ref<engine::Camera> mTownCamera;
+    // How much fits the window, how much was shown when that last changed, and what the player had zoomed it by.
+    float mFittingSize = 0, mShownSize = 0, mZoom = 1;
     Ref<TownUiController> mTownUiController;
     Ref<TownCardAndBirthdayEffectController> mTownCardAndBirthdayEffectController;
     SceneController::TimeChangeService mTimeChangeService;

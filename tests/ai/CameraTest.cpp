@@ -28,6 +28,28 @@ TEST(SceneCamera, FollowsADragByThirdsAndStopsAtOnceWhenSwitchedOff) {
     const Vec3 stopped = app.eye->Position();
     app.camera->IsMoveable(false), app.Frames(), app.camera->IsMoveable(true), app.Seconds(1);
     EXPECT_EQ(app.eye->Position(), stopped);
+
+    // A slow frame covers what is left, and no more.
+    const Vec3 before = app.camera->GetCameraForwardPosition();
+    app.input.Move(app.middle + Vec2{270, 0});
+    engine::The<engine::Loop>().Frame(0.3);
+    app.Seconds(1);
+    EXPECT_NEAR((app.camera->GetCameraForwardPosition() - before).Length(), whole, 0.01);
+}
+
+TEST(SceneCamera, ASmallViewStaysOnItsSubject) {
+    SceneApp app;
+    app.camera->SetCameraMoveArea(app.Box({}, {40, 0, 60}, 0));
+    app.camera->SetSubject(engine::Bounds::Between({-3, 0, -3}, {3, 2, 3}));
+    app.lens->orthographicSize = 2;
+    const auto drag = [&](Vec2 by) {
+        for (int i = 0; i < 4; ++i) app.Drag(app.middle - by, app.middle + by), app.Seconds(1);
+    };
+    drag({900, 0});
+    EXPECT_AT(app.camera->GetCameraForwardPosition(), -3, 0, 0);
+    // Its top is seen as far behind it as a slope of 30 degrees takes it.
+    drag({0, -500});
+    EXPECT_AT(app.camera->GetCameraForwardPosition(), -3, 0, 3 + 2 * std::sqrt(3.f));
 }
 
 TEST(SceneCamera, SomeTouchesDoNotMoveIt) {

@@ -45,6 +45,15 @@ TEST(Touches, GesturesAreToldInTheirOrder) {
              app.Press(a), app.Press({}, 1), app.input.Release(far), app.Release({50, 0}, 1);
          },
          " TouchBegin TwoFingerBegin TwoFinger TouchEnd TwoFingerEnd TouchEnd "},
+        // What has moved the view is no tap when it comes back, nor is the finger that rests while the other zooms.
+        {[=](auto& app) { app.Press(a), app.Move(far), app.Move(a), app.Seconds(2), app.Release(a); },
+         " TouchBegin TouchEnd "},
+        {[=](auto& app) {
+             app.Press(a), app.Press({}, 1), app.Move({50, 0}, 1), app.Release({50, 0}, 1), app.Seconds(2);
+             app.Release(a);
+         },
+         " TouchBegin TwoFingerBegin TwoFinger TouchEnd TwoFingerEnd TouchEnd "},
+        {[=](auto& app) { app.Press(a), app.input.Cancel(), app.Frames(); }, " TouchBegin TouchEnd "},
         // A finger that went down or up while nobody listened is no half of a pinch, and no long press.
         {[=](auto& app) {
              app.Press(a), EasyInput::Instance()->Mute(0.1), app.Release(a), app.Press(a);

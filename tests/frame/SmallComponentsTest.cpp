@@ -1,13 +1,13 @@
 // The components that scenes place by themselves, and what scene controllers share.
 #include <gtest/gtest.h>
 
+#include "debug/samples/ActionTestScripts.h"
 #include "engine/canvas/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/world/Camera.h"
 #include "engine/world/MeshBuilder.h"
 #include "frame/CommonStatics.h"
-#include "frame/components/ActionTestScripts.h"
 #include "frame/components/DelayTime.h"
 #include "frame/components/GrowOutline.h"
 #include "frame/components/LogoSplash.h"

@@ -1,3 +1,4 @@
+#include "ai/camera/CameraController.h"
 #include "frame/OrvelUIEngine.h"
 #include "room/RoomApp.h"
 #include "room/fitting/Fitting.h"
@@ -50,6 +51,17 @@ TEST(Fitting, TheCostumeChangesBehindTheCurtainAndTheRoomComesBack) {
     Go(engine::The<engine::Scenes>().Load("Blank"));
     app.Frames(3);
     EXPECT_TRUE(OrvelUI::OrvelUIEngine::Instance()->EnableInteract);
+}
+
+TEST(Fitting, ALookAtAPieceEndsOnItAndComesBack) {
+    FittingApp app(ZQ::Room::RoomOwner::Friend);
+    const auto& camera = *Graywick::CameraControl::CameraController::Instance();
+    const engine::Vec3 before = camera.GetCameraForwardPosition();
+    app.Room().furnitureController->SetFurniture(app.Get(1));
+    app.fitting.FocusFurniture(true), app.Seconds(0.4);
+    EXPECT_LT((camera.GetCameraForwardPosition() - app.Get(1)->node->Position()).Length(), 0.01f);
+    app.fitting.FocusFurniture(false), app.Seconds(0.4);
+    EXPECT_LT((camera.GetCameraForwardPosition() - before).Length(), 0.01f);
 }
 
 TEST(Fitting, AChangeThatComesToNothingStillEnds) {

@@ -229,6 +229,20 @@ TEST(Idle, ActsOnceAfterALongFrameAndGoesOn) {
     EXPECT_TRUE(place.Until([&] { return !unit.unitAnimationNew->isMove || Does(unit); }, 3));
 }
 
+TEST(Idle, KeepsItsWayOfStandingUntilItIsLeft) {
+    Place place("Parlour");
+    place.Empty();
+    UnitCore& unit = place.Main();
+    const auto animator = unit.unitAnimation->UnitAnimator();
+    unit.unitAnimationNew->ForcePlayStandIdle();
+    animator->SetFloat("idle_X", 1);
+    unit.unitAnimationNew->ForceWalk();
+    EXPECT_EQ(animator->GetFloat("idle_X"), 1);
+    place.Frames(2);
+    unit.unitAnimationNew->Reset();
+    EXPECT_EQ(animator->GetFloat("idle_X"), 0);
+}
+
 TEST(Ground, FollowsWhatIsMarkedInTheScene) {
     Place place("Parlour");
     const auto table = place.place->node->FindDeep("table");

@@ -30,6 +30,7 @@ class CameraController : public SimpleSingleComponent<CameraController> {
     float MaxPinchSize() const { return pinch->maxSize; }
     void MaxPinchSize(float size) { pinch->maxSize = size; }
     void SetCameraMoveArea(Ref<engine::BoxCollider> box) { move->SetMoveArea(std::move(box)); }
+    void SetSubject(const engine::Bounds& subject) { move->subject = subject; }
     BaseCameraRotateService& Rotation() { return *rotate; }
     Ref<engine::Camera> Camera() const { return mCamera; }
 

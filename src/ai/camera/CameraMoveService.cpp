@@ -24,7 +24,7 @@ float RubberBand(float drag, float beyond, float reference) {
 
 Vec3 TakeStep(Vec3& remain, float share) {
     const Vec3 step = remain * share;
-    remain = share > 1 || remain.Length() < rest ? Vec3{} : remain - step;
+    remain = remain.Length() < rest ? Vec3{} : remain - step;
     return step;
 }
 
@@ -60,7 +60,7 @@ void BaseCameraMoveService::ScreenEdgeMove(const EventData& event) {
 }
 
 void BaseCameraMoveService::MoveCamera() {
-    const float share = FrameTime() * mSmooth;
+    const float share = std::min(FrameTime() * mSmooth, 1.f);  // a long frame must not carry the view past the finger
     const Vec3 step = TakeStep(mRemainForwardDistance, share) + TakeStep(mRemainRightDistance, share);
     if (step != Vec3{}) mCamera->node->SetPosition(mCamera->node->Position() + step);
     MoveBack();
@@ -82,7 +82,21 @@ Vec3 BaseCameraMoveService::GetMoveAreOffset(Vec3 targetPos) const {
         const Vec3 offset = ground - mMoveArea->ClosestPoint(ground);
         if (Dot(offset, offset) > Dot(largest, largest)) largest = offset;
     }
-    return largest;
+    const Vec3 astray = GetSubjectOffset(targetPos);
+    return astray.Length() > largest.Length() ? astray : largest;
+}
+
+// Along the ground, at that height of the subject at which it is least.
+Vec3 BaseCameraMoveService::GetSubjectOffset(Vec3 targetPos) const {
+    const Vec3 forward = engine::Forward(*mCamera->node);
+    if (!subject || forward.y >= 0) return {};
+    Vec3 least{std::numeric_limits<float>::max(), 0, 0};
+    for (const float height : {subject->Min().y, subject->center.y, subject->Max().y}) {
+        const Vec3 middle = targetPos + forward * ((height - targetPos.y) / forward.y);
+        const Vec3 offset = middle - subject->ClosestPoint(middle);
+        if (offset.Length() < least.Length()) least = offset;
+    }
+    return least;
 }
 
 std::array<Ray, 4> OrthographicCameraMoveService::ViewCorners(Vec3 targetPos) const {

@@ -17,6 +17,8 @@ class BaseCameraMoveService {
     float MoveSpeed = 2;
     bool IsScreenEdgeMoveable = false;
     void SetMoveArea(Ref<engine::BoxCollider> box) { mMoveArea = std::move(box); }
+    // What the middle of the view stays on. The area alone would let a small view leave what stands in it.
+    std::optional<engine::Bounds> subject;
 
     void MoveBegin() { mIsTouching = true; }
     void CancelMove() { mIsTouching = false; }
@@ -40,6 +42,7 @@ class BaseCameraMoveService {
     Ref<engine::Camera> mCamera;
 
   private:
+    engine::Vec3 GetSubjectOffset(engine::Vec3 targetPos) const;
     static constexpr float mSmooth = 20;              // of what is left, how much a second covers
     static constexpr float mMaxOverDistance = 0.05f;  // three of these beyond the area, a drag adds nothing
     static constexpr float mKeyboardSpeed = 1000;     // pixels a second at the screen's edge

@@ -10,6 +10,7 @@ DESCRIBE_ENUM(TouchType, TouchBegin, Touch, TouchEnd, Click, DoubleClick, LongPr
 bool EventData::StartTouch(const engine::Touch& touch) {
     TouchData& data = touchDictionary[touch.finger];
     data.isActive = true;
+    data.hasMoved = false;
     data.startTouch = data.touch = touch;
     data.startTime = engine::The<engine::Clock>().Real();
     data.isPointerOnGameObject = IsPointerOverUIObject(touch.position);

@@ -27,6 +27,7 @@ struct TouchData {
     engine::Touch startTouch, touch, endTouch;
     double startTime = 0, endTime = 0, preEndTime = 0;
     bool isLongPressed = false;
+    bool hasMoved = false;  // it has once left its place, or zoomed with a finger that had, or was taken back
     bool isPointerOnGameObject = false;  // it went down on the interface
     int continuousClick = 0;
     bool isActive = false;

@@ -49,14 +49,21 @@ void BaseInputService::CheckTouchDown(TouchListeners& listeners, EventData& even
     }
 }
 
+void BaseInputService::NoteMove(EventData& event, const engine::Touch& touch) {
+    const Pair pair(event);
+    const bool isZoom = pair.Ends() && (pair.first->hasMoved || pair.second->hasMoved);
+    const bool isNear = Millimetres(event.currentTouch->startTouch.position, touch.position) < MIN_CLICK_DISTANCE;
+    if (isZoom || !isNear || touch.phase == TouchPhase::Cancelled) event.currentTouch->hasMoved = true;
+}
+
 void BaseInputService::CheckTouch(TouchListeners& listeners, EventData& event) {
     TouchData& data = *event.currentTouch;
+    NoteMove(event, data.touch);
     const int finger = data.touch.finger;
     listeners.Dispatch(TouchType::Touch, finger, event);
     if (data.isLongPressed) {
         listeners.Dispatch(TouchType::LongPress, finger, event);
-    } else if (data.isActive && Now() - data.startTime > MIN_LONGPRESS_DURATION &&
-               Millimetres(data.startTouch.position, data.touch.position) < MIN_LONGPRESS_DISTANCE) {
+    } else if (data.isActive && !data.hasMoved && Now() - data.startTime > MIN_LONGPRESS_DURATION) {
         listeners.Dispatch(TouchType::LongPressBegin, finger, event);
         data.isLongPressed = data.isActive;
     }
@@ -69,9 +76,10 @@ void BaseInputService::CheckTouch(TouchListeners& listeners, EventData& event) {
 
 void BaseInputService::CheckTouchUp(TouchListeners& listeners, EventData& event) {
     TouchData& data = *event.currentTouch;
+    NoteMove(event, data.endTouch);
     const int finger = data.endTouch.finger;
     listeners.Dispatch(TouchType::TouchEnd, finger, event);
-    if (Millimetres(data.startTouch.position, data.endTouch.position) < MIN_CLICK_DISTANCE) {
+    if (!data.hasMoved) {
         listeners.Dispatch(TouchType::Click, finger, event);
         if (Now() - data.preEndTime >= MIN_DOUBLE_CLICK_INTERVAL)
             data.continuousClick = 0;

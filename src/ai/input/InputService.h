@@ -1,4 +1,5 @@
-// Recognises gestures in the touches of a frame: clicks, double clicks, long presses and two fingers.
+// Recognises gestures in the touches of a frame: clicks, double clicks, long presses and two fingers. A finger that has
+// once moved away, which moves or zooms the view, neither clicks nor presses long.
 #pragma once
 #include "ai/input/TouchListeners.h"
 
@@ -7,7 +8,7 @@ namespace Graywick {
 class BaseInputService {
   public:
     static constexpr double MIN_DOUBLE_CLICK_INTERVAL = 0.3, MIN_LONGPRESS_DURATION = 1.0;  // seconds
-    static constexpr double MIN_LONGPRESS_DISTANCE = 3.0, MIN_CLICK_DISTANCE = 3.0;         // millimetres
+    static constexpr double MIN_CLICK_DISTANCE = 3.0;  // millimetres, for long presses too
 
     virtual ~BaseInputService() = default;
     // One pass over the frame's touches: those that begin, those that go on, those that end.
@@ -17,6 +18,7 @@ class BaseInputService {
     virtual std::vector<engine::Touch> Touches() const = 0;
 
   private:
+    static void NoteMove(EventData& event, const engine::Touch& touch);
     static void CheckTouchDown(TouchListeners& listeners, EventData& event);
     static void CheckTouch(TouchListeners& listeners, EventData& event);
     static void CheckTouchUp(TouchListeners& listeners, EventData& event);

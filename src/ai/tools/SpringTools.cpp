@@ -12,7 +12,6 @@ namespace FileManager = Graywick::AI::FSM::FileManager;
 
 DESCRIBE_LAYOUT(springReaderWritter, Component, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(springAssing, Component, FIELDS(manager, radius, stiffines, SpineCollides), ACTIONS(setUpSpringBone))
-DESCRIBE_LAYOUT(sat, engine::StateBehaviour, FIELDS(), ACTIONS())
 
 // ---- the file ----
 

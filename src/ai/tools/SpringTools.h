@@ -1,7 +1,6 @@
 // Tools for whoever prepares a character's model: they set up its spring bones, and carry their settings from one model
 // to another.
 #pragma once
-#include "engine/world/Animator.h"
 #include "engine/world/SpringBone.h"
 
 // On a model's root. The file has an entry a line, "[Hair/radius]0.05", and knows joints by their names.
@@ -30,9 +29,4 @@ class springAssing : public Component {
   private:
     void Apply(engine::SpringBone& bone) const;
     std::vector<Ref<engine::SpringBone>> springbones;
-};
-
-// A state behaviour that does nothing.
-class sat : public engine::StateBehaviour {
-    DESCRIBED
 };

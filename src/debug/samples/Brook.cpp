@@ -72,10 +72,8 @@ void Brook::OnFixedUpdate() { PathFindingMananger::Single().OnUpdate(); }
 void Brook::OnUpdate() {
     for (auto& actor : actors) {
         UnitCore& unit = *actor.unit;
-        if (std::exchange(unit.hasConditionAfterMoveDone, false)) {
-            unit.IsMeetable = false;
+        if (std::exchange(unit.hasConditionAfterMoveDone, false))
             unit.node->Get<TownUnitAI>()->SetCondition(unit.conditionAfterMoveDone, true);
-        }
         const bool isEast = unit.node->Position().x > 0;
         crossings += std::exchange(actor.isEast, isEast) != isEast;
         Animate(actor);

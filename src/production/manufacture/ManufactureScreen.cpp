@@ -86,8 +86,12 @@ void ManufactureScreen::OnShow() {
 
 void ManufactureScreen::OnHide() { SlotWidget::HideFinishEffectAllResIcon(); }
 
-void ManufactureScreen::CloseButton() {
+void ManufactureScreen::TellClosed() {
     if (const auto call = std::exchange(OnCloseCallback, nullptr)) call();
+}
+
+void ManufactureScreen::CloseButton() {
+    TellClosed();
     DialogPanel::OnReturnBtn();
 }
 

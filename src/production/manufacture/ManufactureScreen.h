@@ -17,7 +17,7 @@ struct ManufacturePanelDC : Nuvo::DataController<ManufacturePanelDC> {
 
 class ManufactureScreen : public Nuvo::UI::DialogPanel {
   public:
-    // When the player closes it; set by the opener on the shown screen.
+    // However it ends, also on the way to the shop; set by the opener on the shown screen.
     std::function<void()> OnCloseCallback;
 
     static void ActionOrderPlaySE(EProductionCategory category);
@@ -25,6 +25,7 @@ class ManufactureScreen : public Nuvo::UI::DialogPanel {
     void OnInit() override;
     void OnShow() override;
     void OnHide() override;
+    void OnDisable() override { TellClosed(); }
     void OnReturnBtn() override { CloseButton(); }
     void CloseButton();
     DESCRIBED
@@ -53,6 +54,7 @@ class ManufactureScreen : public Nuvo::UI::DialogPanel {
     Ref<OrderListWindow> orderListWindow;
 
   private:
+    void TellClosed();
     void onTappedSlot(SlotWidget& slot);
     void Order(const Row<MMaterial>& material, bool isQuick);
     void ProductionAndRecive(const Row<MMaterial>& material);

@@ -2,6 +2,7 @@
 
 #include "content/PlayerState.h"
 #include "engine/core/Random.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "protocol/requests/Requests.h"
 #include "room/data/RoomGoods.h"
@@ -21,6 +22,12 @@ static RoomDataManagerBase::Bag FurnitureInBag(Fits fits) {
 }
 
 std::vector<RoomFurniture> RoomDataManagerBase::GetUserRoomFurnitures() const {
+    if (visit.isNpc()) {
+        GDebug::Important.LogFormat("ZQ.Friend.FriendDataController.Instance.GetNpcRoomFurntitureList() {0}",
+                                    visit.furnitures.size());
+        GDebug::Important.LogFormat("ZQ.Friend.FriendDataController.Instance.GetNpcRoomFloor() {0}",
+                                    visit.floor.MRoomFloorId);
+    }
     if (visit.isViewMode()) return visit.furnitures;
     std::vector<RoomFurniture> own;
     for (const auto& piece : PlayerState().PlayerRoomBuilding) own.push_back(*piece);

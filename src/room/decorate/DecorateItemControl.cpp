@@ -12,7 +12,7 @@ namespace ZQ {
 
 DESCRIBE_LAYOUT(DecorateItemControl, Nuvo::UI::UIComponent,
                 FIELDS(panelCanvasGroup, animation, xButton, putAwayButton, rotateButton, confirmButton, itemNameText,
-                       offset),
+                       baseItemFontMaterial, nothingItemFontMaterial, offset),
                 ACTIONS(ConfirmButton, XButton, PutAwayButton, RotateButton, AllInstalledButton, NextInstalledButton))
 
 static constexpr engine::Color greyColor = engine::Rgb(0x72500D), redColor = engine::Rgb(0xFF6262);
@@ -31,8 +31,7 @@ void DecorateItemControl::AttachToFurniture(Ref<Furniture> furniture) {
     if (isTile) {
         confirmButton->SetInteractable(true);
     } else {
-        itemNameText->text = Localized(goods.name);
-        itemNameText->color = greyColor;
+        ShowName(goods.name);
         placeable = Room::TheRoom().furnitureController->isPlaceable.Observe(
             *this, [this](bool may) { confirmButton->SetInteractable(may); });
     }
@@ -52,9 +51,16 @@ void DecorateItemControl::Detach() {
         engine::Tween::Sequence(*this).Append(animation->OutTween()).AppendCallback([this] { node->SetActive(false); });
 }
 
+void DecorateItemControl::ShowName(const std::string& furnitureName) { Write(Localized(furnitureName), false); }
+
 void DecorateItemControl::UpdateRemainCount(const std::string& furnitureName, int count) {
-    itemNameText->text = engine::Format("{0} X {1}", Localized(furnitureName), count);
-    itemNameText->color = count < 1 ? redColor : greyColor;
+    Write(engine::Format("{0} X {1}", Localized(furnitureName), count), count < 1);
+}
+
+void DecorateItemControl::Write(std::string text, bool isNothingLeft) {
+    itemNameText->text = std::move(text);
+    itemNameText->color = isNothingLeft ? redColor : greyColor;
+    itemNameText->material = isNothingLeft ? nothingItemFontMaterial : baseItemFontMaterial;
 }
 
 void DecorateItemControl::Perform(EDecorateAction action) {

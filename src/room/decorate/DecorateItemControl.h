@@ -18,6 +18,7 @@ class DecorateItemControl : public Nuvo::UI::UIComponent {
     // With none it fades away.
     void AttachToFurniture(Ref<Furniture> furniture);
     bool IsAttachedTo(const Furniture& furniture) const { return attachedFurniture == &furniture; }
+    void ShowName(const std::string& furnitureName);
     void UpdateRemainCount(const std::string& furnitureName, int count);
 
     void OnEnable() override;
@@ -34,12 +35,14 @@ class DecorateItemControl : public Nuvo::UI::UIComponent {
     void NextInstalledButton() { Perform(EDecorateAction::NextInstalled); }
     void Perform(EDecorateAction action);
     void Detach();
+    void Write(std::string text, bool isNothingLeft);
     void Follow();
 
     Ref<engine::CanvasGroup> panelCanvasGroup;
     Ref<Nuvo::UI::PanelAnimationController> animation;
     Ref<UIMaskDisable> xButton, putAwayButton, rotateButton, confirmButton;
     Ref<engine::Label> itemNameText;
+    std::string baseItemFontMaterial, nothingItemFontMaterial;
     engine::Vec2 offset{20, 300};
 
     Ref<Furniture> attachedFurniture;

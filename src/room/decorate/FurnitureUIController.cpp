@@ -4,6 +4,7 @@
 #include "ai/input/EasyInput.h"
 #include "content/Res.h"
 #include "engine/canvas/CanvasGroup.h"
+#include "frame/log/GDebug.h"
 #include "room/decorate/DecorateItemControl.h"
 #include "room/decorate/MyroomDecoratePanel.h"
 #include "room/fitting/RoomUnit.h"
@@ -120,7 +121,9 @@ void FurnitureUIController::ShowCanvasGroup(Node& go) {
 void FurnitureUIController::HideCanvasGroup(Node& go) { go.GetOrAdd<CanvasGroupFade>()->To(false); }
 
 void FurnitureUIController::ShowSelection() {
-    if (const auto panel = TheRoom().DecoratePanel()) panel->HaveSelectedFurnitureUI(Pieces().currentFurniture);
+    const auto piece = Pieces().currentFurniture;
+    GDebug::Important.Log(piece ? "DOUnDisplay: " + piece->node->name : "DODIsplay");
+    if (const auto panel = TheRoom().DecoratePanel()) panel->HaveSelectedFurnitureUI(piece);
 }
 
 void FurnitureUIController::Mute() { Graywick::EasyInput::Instance()->Mute(0.1); }

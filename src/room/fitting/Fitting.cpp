@@ -141,7 +141,7 @@ void Fitting::FocusFurniture(bool isFocus) {
     mIsFittingMode = true;
     if (isFocus) mOffset = piece->node->Position() - camera.GetCameraForwardPosition();
     const float sign = isFocus ? 1 : -1;
-    camera.DOMove(mOffset * sign, sign, 0, glide, [this, isFocus] {
+    camera.DOMove(mOffset * sign, 0, 0, glide, [this, isFocus] {
         mIsFittingMode = false;
         mIsFittingModeToggleEnd = isFocus;
     });

@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Collider.h"
+#include "frame/CommonStatics.h"
 #include "room/freedrag/Grids.h"
 
 using engine::Camera;
@@ -28,9 +29,7 @@ void Held::OnUpdate() {
 
 void ItemDrag::Follow(const engine::Touch& finger) {
     if (!isObserving || finger.phase != engine::TouchPhase::Moved) return;
-    if (const auto ground =
-            engine::Raycast(Camera::Main()->ToRay(finger.position), SceneLayer::Mask(SceneLayer::Ground)))
-        node->SetPosition(ground->point);
+    if (const auto ground = CommonStatics::GetClickedGrobalPosition(SceneLayer::Ground)) node->SetPosition(*ground);
     if (const auto menu = node->GetInChildren<FacingMenu>()) menu->node->SetActive(false);
 }
 

@@ -3,6 +3,7 @@
 #include "ai/input/EasyInput.h"
 #include "ai/scene/Layers.h"
 #include "engine/canvas/Screen.h"
+#include "frame/log/GDebug.h"
 #include "room/decorate/MyroomDecoratePanel.h"
 #include "room/furniture/FurnitureController.h"
 #include "room/scene/RoomController.h"
@@ -154,6 +155,7 @@ void FurnitureTouches::OnTouchUp() {
 
 void FurnitureTouches::EndDrag() {
     if (std::exchange(state, State::Idle) == State::Idle) return;
+    GDebug::Editor.Log("dragObserver.Dispose");
     camera->IsControllable(true);
     camera->IsScreenEdgeMoveable(false);
 }

@@ -75,11 +75,13 @@ Task<> MyRoomSceneController::Welcome() {
     else if (IsGetLoginBonus() &&
              TutorialManager::IsSame(ETutorialStep::TS_Completed))  // also by a run that ended early
         TutorialManager::InitStepWithServer(int(ETutorialStep::TS_Completed) + 1);
+    GDebug::Trace.Log("NeliaRoomSceneController.startUi()");
     co_await engine::The<HubHooks>().enter(MenuMode::MyRoom);
 }
 
 // False when a new day has begun, and the game has to start anew.
 Task<bool> MyRoomSceneController::SettleLoginBonus() {
+    GDebug::Trace.Log("NeliaRoomSceneController.startLoginBonus()");
     if (JumpController::DoJumping())
         co_await Until([this] { return !JumpController::DoJumping() && mode == Mode::Hub && IsHubOnTop(); });
     if (IsGetLoginBonus()) {

@@ -20,12 +20,11 @@ class RoomCamera {
     void SetCameraMoveAreaAsEditMode();
     void RotateUpToFurnitureEditMode(Done onComplete);
     void RotateDownToDefaultMode(Done onComplete);
-    // At once.
-    void FitRoom();
     // Touches and drags together.
     void EnableCameraControll(bool on = true);
 
   private:
+    engine::Vec3 InMiddle(engine::Vec3 position) const;
     void SetMoveArea(engine::Vec3 position, engine::Vec3 eulerAngles, engine::Vec3 scale);
     void GlideTo(engine::Vec3 position, engine::Vec3 eulerAngles, Done onComplete);
     void SetPinchLimits();

@@ -103,8 +103,8 @@ void RoomController::OnExpanded() {
     grids->ChangeGridSize(RoomCurrentSize(), furnitureController->isPlaceMode && !furnitureController->isFloorWallMode);
     floorWallController->Expand();
     roomBorder->SetSize(RoomCurrentSize());
-    roomCamera->FitRoom();
     roomCamera->SetCameraMoveAreaAsEditMode();
+    roomCamera->RotateUpToFurnitureEditMode(nullptr);
     RecalculateNavMesh();
 }
 

@@ -57,7 +57,13 @@ int FloorWallController::GetGoodsRemainCount(const MGoods& goods) const {
 void FloorWallController::UpdateRemainCountAndName(const MGoods& goods) {
     const auto isChanged = [](auto& tile) { return tile->CurrentGoods->id != tile->data->id; };
     remainCount = GetRemainCount(goods) - int(std::ranges::count_if(editList, isChanged));
-    Panel()->ItemControl().UpdateRemainCount(goods.name, remainCount);
+    ShowName(goods, remainCount);
+}
+
+// Of the defaults there is no end.
+void FloorWallController::ShowName(const MGoods& goods, int count) {
+    auto& control = Panel()->ItemControl();
+    DefaultGoods::IsDefault(goods.id) ? control.ShowName(goods.name) : control.UpdateRemainCount(goods.name, count);
 }
 
 // ---- choosing ----
@@ -83,7 +89,7 @@ void FloorWallController::OnSelected(Ref<FloorWallTile> tile) {
     Panel()->HideDecoratePanel();
     Highlight(tile);
     ShowControl(tile);
-    Panel()->ItemControl().UpdateRemainCount(tile->data->name, GetRemainCount(*tile->CurrentGoods));
+    ShowName(*tile->data, GetRemainCount(*tile->CurrentGoods));
 }
 
 // ---- laying ----
@@ -130,7 +136,6 @@ void FloorWallController::Fill(Goods goods) {
         ChangeGoodsList(goods);
         UpdateRemainCountAndName(*goods);
         Highlight(nullptr);
-        CurrentFloorWallTile = middle;
         TheRoom().furnitureController->isDrawFloorWallMode = true;
         Panel()->HideDecoratePanel();
         ShowControl(middle);
@@ -163,15 +168,21 @@ void FloorWallController::OnWindowAnswer(const Tiles& tiles, bool isAgreed, cons
     for (const auto& tile : tiles)
         isAgreed ? tile->ShowOrHideFurnitureOnWall(false) : tile->furnitureOnGridList.clear();
     if (isAgreed) lay();
-    editList.empty() ? Cancel() : ShowControl(CurrentFloorWallTile);
+    if (editList.empty())
+        Cancel();
+    else if (CurrentFloorWallTile)
+        ShowControl(CurrentFloorWallTile);
 }
 
 // ---- the buttons ----
 
 void FloorWallController::Rotate() {
-    if (!CurrentFloorWallTile || !CurrentFloorWallTile->isFloorTile) return;
-    CurrentFloorWallTile->Rotate();
-    if (!IsEdited(CurrentFloorWallTile)) editList.push_back(CurrentFloorWallTile);
+    if (!CurrentFloorWallTile) {  // a filled surface turns as one
+        for (const auto& tile : editList) tile->Rotate();
+    } else if (CurrentFloorWallTile->isFloorTile) {
+        CurrentFloorWallTile->Rotate();
+        if (!IsEdited(CurrentFloorWallTile)) editList.push_back(CurrentFloorWallTile);
+    }
 }
 
 void FloorWallController::PutAway() {

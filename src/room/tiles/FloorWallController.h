@@ -52,11 +52,12 @@ class FloorWallController : public Component {
     void Highlight(Ref<FloorWallTile> tile);
     void ShowControl(Ref<FloorWallTile> tile);
     void UpdateRemainCountAndName(const ZQ::MGoods& goods);
+    void ShowName(const ZQ::MGoods& goods, int count);
     bool IsEdited(const Ref<FloorWallTile>& tile) const { return std::ranges::count(editList, tile); }
     void CleanUp();
 
     Ref<FloorWallCreator> floorWallCreator;
-    Ref<FloorWallTile> CurrentFloorWallTile;
+    Ref<FloorWallTile> CurrentFloorWallTile;  // that is marked; none after a fill
     Tiles editList, askedAbout;
     Goods currentGoods;  // that is being laid
     int remainCount = 0;

@@ -1,6 +1,7 @@
 #include "room/tiles/FloorWallCreator.h"
 
 #include "engine/scene/Copy.h"
+#include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "protocol/RoomTiles.h"
 #include "room/scene/RoomController.h"
@@ -39,7 +40,10 @@ Ref<FloorWallTile> FloorWallCreator::Make(const Node& original, Node& parent, in
 
 static void LoadSurface(const TileArray& tiles, const std::string& text, int goodsType) {
     std::map<std::pair<int, int>, ZQ::FloorWallTileInfo> entries;
-    for (const auto& entry : ZQ::ReadTiles(text)) entries[{entry.X, entry.Y}] = entry;
+    for (const auto& entry : ZQ::ReadTiles(text)) {
+        GDebug::Editor.LogFormat("floorWallTileInfo.MId : {0}", entry.MId);
+        entries[{entry.X, entry.Y}] = entry;
+    }
     for (const auto& tile : tiles.all) {
         const auto& entry = entries[{tile->X, tile->Y}];
         const Goods goods = Lumeria::IMaster::IMasterDataManager::Get<ZQ::MGoods>(entry.MId);

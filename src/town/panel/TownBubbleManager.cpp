@@ -63,7 +63,8 @@ bool TownBubbleManager::IsRegistProduction(const Production& record) const {
 void TownBubbleManager::RegistMaterial(const Production& record) {
     if (!Town::IsCollectable(record) || IsRegistProduction(record)) return;
     const auto free = std::ranges::find_if(m_bubbles, [](auto& bubble) { return !bubble->IsUsed(); });
-    if (free != m_bubbles.end()) (*free)->Setup(record, true);
+    if (free == m_bubbles.end()) return;
+    (*free)->Setup(record, true);
     if (PanelController::TransitionPanelCount() <= 1)
         engine::The<UiHooks>().playSound("se_actionResult_completion_production");
 }
@@ -103,6 +104,8 @@ TownBubbleManager::Flight TownBubbleManager::CopyOntoHub(const Productions& reco
         flight.back()->TakePlaceOf(*bubble);
         copies.push_back(flight.back());
     }
+    // They leave from the top down: their amounts rise, and would run into those above.
+    std::ranges::stable_sort(flight, std::greater(), [](auto& bubble) { return bubble->node->LocalPosition().y; });
     return flight;
 }
 

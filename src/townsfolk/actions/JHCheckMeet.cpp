@@ -27,7 +27,7 @@ std::vector<Ref<JHMoveAction>>& Candidates() {
 
 JHCheckMeet::JHCheckMeet(JHMoveAction& moveAction)
     : selfMoveAction(moveAction), mNextMeetCheckFrame(Framer::CurrentFrame() + InGameConfig::Single().meetInterval) {
-    moveAction.Unit()->IsMeetable = false;
+    moveAction.Unit()->isBusy = false;
     Candidates().push_back(moveAction);
 }
 
@@ -49,8 +49,7 @@ Ref<JHMoveAction> JHCheckMeet::CheckMeetUnit() const {
 // One who stands has no direction, and so comes nobody's way.
 bool JHCheckMeet::CheckMeetable(const JHMoveAction& other) const {
     const engine::Vec3 own = selfMoveAction.GetVelocity().Unit(), theirs = other.GetVelocity().Unit();
-    if (other.Unit()->IsMeetable || own == engine::Vec3() || theirs == engine::Vec3() || Dot(own, theirs) > 0)
-        return false;
+    if (other.Unit()->isBusy || own == engine::Vec3() || theirs == engine::Vec3() || Dot(own, theirs) > 0) return false;
     const float distance = (other.node->Position() - selfMoveAction.node->Position()).Length();
     const auto& config = InGameConfig::Single();
     return distance > config.meetCheckMinDistance && distance < config.meetCheckMaxDistance;

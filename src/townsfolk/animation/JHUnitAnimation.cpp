@@ -173,8 +173,11 @@ void JHUnitAnimation::Reset() {
     const auto animator = FindAnimator();
     if (!animator) return;
     animator->speed = 1;
+    // What comes next is often chosen in the idle's first frame, and its way of standing must last until it is left.
+    const bool isIdle = animator->IsName(StandIdle);
     for (auto& parameter : animator->controller.parameters)
-        if (parameter.type != ParameterType::Trigger && parameter.name != KeepAnimStateName)
+        if (parameter.type != ParameterType::Trigger && parameter.name != KeepAnimStateName &&
+            !(isIdle && parameter.type == ParameterType::Float))
             animator->SetFloat(parameter.name, parameter.value);
 }
 

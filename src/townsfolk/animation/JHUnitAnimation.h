@@ -51,7 +51,8 @@ class JHUnitAnimation : public Component {
     virtual void UnSitDown() {}
     virtual void ForceSleep() {}
     virtual void ForceUnSleep() {}
-    // All parameters as they were at first, but for the one that keeps it hanging from a finger.
+    // All parameters as they were at first, but for the one that keeps it hanging from a finger, and the way in which
+    // it is standing.
     void Reset();
 
     // ---- what it plays ----

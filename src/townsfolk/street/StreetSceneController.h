@@ -15,8 +15,8 @@ class StreetSceneController : public OrvelUI::OrvelUISceneController {
     DESCRIBED
 
   private:
-    void Press(const engine::Ray& ray);
-    void Hold(const engine::Ray& ray);
+    void Press();
+    void Hold();
     void Release();
 
     bool onDrag = false;

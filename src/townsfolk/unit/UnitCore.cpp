@@ -67,7 +67,8 @@ void UnitCore::UnMeet() {
 }
 
 void UnitCore::SetMeeting(bool isMeeting) {
-    IsMeetable = hasConditionAfterMoveDone = isMeeting;
+    isBusy = hasConditionAfterMoveDone = isMeeting;
+    IsMeetable = false;
     if (isMeeting) {
         conditionForMove = FSM::FiniteConditionConstant::MoveToMeet;
         conditionAfterMoveDone = FSM::FiniteConditionConstant::Meet;

@@ -90,7 +90,8 @@ class UnitCore : public Component {
     std::optional<AI::Meet> meet;
     Ref<UnitCore> meetUnit;  // the partner of a meeting that has no record
     bool hasConditionAfterMoveDone = false, arriveMeetingArea = false;
-    bool IsMeetable = true;  // despite its name: it is busy, or has not walked yet
+    bool isBusy = true;      // with a meeting, or it has not walked yet
+    bool IsMeetable = true;  // under a state machine: it walks, and is free for a meeting
     void Meet(AI::Meet with);
     void Meet(Ref<UnitCore> unit);
     void UnMeet();

@@ -3,7 +3,6 @@
 
 #include "content/gameassets/MouseClickEffect.h"
 #include "engine/scene/ComponentTypes.h"
-#include "frame/components/ActionTestScripts.h"
 #include "frame/components/DelayTime.h"
 #include "frame/components/GrowOutline.h"
 #include "frame/components/LogoSplash.h"
@@ -12,6 +11,6 @@
 
 void RegisterSceneParts() {
     engine::The<engine::ComponentTypes>()
-        .Add<ActionTestScripts, AutoRemove, DelayTime, DestroyGameobjectInTime, GrowOutline, ScaleTweenAnimation,
+        .Add<AutoRemove, DelayTime, DestroyGameobjectInTime, GrowOutline, ScaleTweenAnimation,
              GameEngine::UI::LogoSplash, GameEngine::UI::MouseClickEffect>();
 }

@@ -13,11 +13,6 @@ class ShowAndHideMenu : public Component, public engine::ClickHandler {
     Ref<Node> _canvas;
 };
 
-// What fingers do to a swipe area. Its owner fills the streams.
-struct SwipeTouchPhase {
-    Signal<engine::TouchPhase> touchPhase, touchBegin, touchMoved, touchStationary, touchEnded;
-};
-
 // Base of areas that are swiped.
 class SwipeCanvasBase : public Component {
   public:
@@ -28,5 +23,4 @@ class SwipeCanvasBase : public Component {
   protected:
     Ref<engine::Rect> rectTransform;
     float swipePos = 0, swipeValue = 0;
-    std::shared_ptr<SwipeTouchPhase> swipeTouchPhase;
 };

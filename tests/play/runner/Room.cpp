@@ -34,8 +34,13 @@ int SeenRoom::Count(int goods, int on) {
 }
 
 int SeenRoom::CountTurned(int goods, int quarters) {
-    return int(std::ranges::count_if(
-        Pieces(), [&](auto& piece) { return piece->data->id == goods && piece->Pose().RotateAngle == quarters; }));
+    const auto tiles = TheRoom().floorWallController->Surface(true).Enabled();
+    return int(
+        std::ranges::count_if(
+            Pieces(), [&](auto& piece) { return piece->data->id == goods && piece->Pose().RotateAngle == quarters; }) +
+        std::ranges::count_if(tiles, [&](auto& tile) {
+            return tile->CurrentGoods->id == goods && tile->CurrentRotateAngle == 90 * quarters;
+        }));
 }
 
 int SeenRoom::CountTiles(int goods) {

@@ -1,8 +1,9 @@
-#include "frame/components/ActionTestScripts.h"
+#include "debug/samples/ActionTestScripts.h"
 
 #include "frame/log/GDebug.h"
 
 DESCRIBE_LAYOUT(ActionTestScripts, Component, FIELDS(), ACTIONS(OnTest))
+DESCRIBE_LAYOUT(sat, engine::StateBehaviour, FIELDS(), ACTIONS())
 
 void ActionTestScripts::Append(const char* line) {
     if (line) onTest->Connect(*this, [line] { GDebug::Log(line); });
