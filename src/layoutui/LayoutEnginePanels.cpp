@@ -183,6 +183,7 @@ Task<bool> LayoutEngine::OpenDialog(Ref<OrvelUI_Dialog> dialog) {
     OrvelUIEngine::Instance()->IsDialogOpen.Emit(true);
     const InteractionOff off;
     const auto built = dialog->Built();
+    GDebug::Trace.Log("... OrvelUIEngine.OpenDialog returned.");
     co_await Ended(built);
     if (built.Failed()) {  // it has no button that could close it
         if (dialog) dialog->Close();

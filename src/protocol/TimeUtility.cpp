@@ -67,6 +67,7 @@ DateTime TimeUtility::NextWeeklyTimeAt(std::int64_t timestamp) {
     int days = ((first - parts.weekday) % 7 + 7) % 7;
     if (days == 0 && parts.hour >= StartHour()) days = 7;
     const DateTime next = DayAt({date.seconds + days * DaySeconds}, StartHour());
+    if (days == 7) GDebug::Editor.LogFormat("翌週にする {0} -> {1}", date, next);
     GDebug::LogFormat("Weekly 切替曜日: {2}, 日付差分: {3}, 日付: {0} -> {1}", date, next, first, days);
     return next;
 }

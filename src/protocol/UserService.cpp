@@ -32,6 +32,7 @@ void UserService::Init() {
 
 void UserService::update(const API::ZQUpdateInformation& updateInfo) {
     GDebug::Important.Log("UserService.update()");
+    if (updateInfo.PlayerMaterialBox) GDebug::Editor.Log("Material Box Update");
     UpdateCostume(updateInfo.PlayerCharacterClothes);
     if (!updateInfo.Player) return;
     const API::ZQPlayerInfo& player = *updateInfo.Player;
@@ -43,6 +44,7 @@ void UserService::update(const API::ZQUpdateInformation& updateInfo) {
     craftExpandedSlotNum = player.ExpandBuildingGridNum;
     craftMaterialExpandedSlotNum = player.ExpandBuildingMaterialGridNum;
     pairCookingExpandedSlotNum = player.ExpandCookingShareGridNum;
+    GDebug::ToDo.Log("今月の課金総額をAPIに追加");
     UpdateWallet({player.Coin, player.FreeDiamond, player.Diamond, 0});
 
     auto* model = API::ZQGameModel::GetInstance();

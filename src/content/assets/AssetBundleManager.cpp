@@ -75,6 +75,7 @@ AssetBundleManager::AssetBundleHeap* AssetBundleManager::OpenBundle(const std::s
         const bool isNew = found == open.end();
         if (isNew) found = open.try_emplace(name).first;  // before those it needs, which may need it too
         found->second.Target = std::move(bundle);
+        GDebug::Log("AssetBundleをキャッシュしました -- " + name);
         if (isNew)
             for (auto& needed : AllLoadDependencies(name))
                 if (auto* heap = needed == name ? nullptr : OpenBundle(needed)) {
@@ -87,6 +88,7 @@ AssetBundleManager::AssetBundleHeap* AssetBundleManager::OpenBundle(const std::s
 }
 
 void AssetBundleManager::ReadDependencies() {
+    GDebug::Important.Log("Manifestが読み込まれていないため読み込みます");
     dependencies.emplace();
     const auto bundle = OpenFileOf(AssetBundleConfig::Platform);
     const auto text = bundle ? bundle->Read("AssetBundleManifest") : std::nullopt;
@@ -95,6 +97,7 @@ void AssetBundleManager::ReadDependencies() {
         const auto json = engine::Json::Parse(*text);
         for (auto& [name, needed] : json.Members())
             for (auto& other : needed.Items()) (*dependencies)[name].push_back(other.Text());
+        GDebug::Important.Log("Manifestを設定しました");
     } catch (const engine::JsonError& e) {
         GDebug::Exception.Log(e);
     }
@@ -107,6 +110,7 @@ std::vector<std::string> AssetBundleManager::AllLoadDependencies(const std::stri
     }
     if (!dependencies) ReadDependencies();
     const auto found = dependencies->find(assetBundleName);
+    if (found == dependencies->end()) GDebug::Important.LogFormat("{0} -- Dependeciesはありません", assetBundleName);
     return found == dependencies->end() ? std::vector<std::string>() : found->second;
 }
 

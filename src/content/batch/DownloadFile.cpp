@@ -39,6 +39,7 @@ std::string DownloadFile::GetData() const {
 }
 
 Task<> DownloadFile::Run() {
+    const double start = engine::The<engine::Clock>().Unscaled();
     co_await engine::Frames{1};  // the listener never hears of it inside its own call
     for (std::int64_t attempt = 1;; ++attempt) {
         try {
@@ -60,6 +61,8 @@ Task<> DownloadFile::Run() {
         co_await engine::Seconds{PauseBetweenAttempts};
     }
     isComplete = true;
+    Debuger::LogFormat("{0} download successful，time：{1}s", mFileInfo.savePath,
+                       engine::The<engine::Clock>().Unscaled() - start);
     if (mDownloadListener) mDownloadListener->OnDownloadComplete(this, &mFileInfo);
 }
 

@@ -133,6 +133,7 @@ void ServerError(const Request& request, int code) {
             question.ReStart();
             break;  // a review server that cannot be used
         default:
+            if (!request->HasErrorAction()) GDebug::Trace.Log("ZQApiLogic - 345 - OnError");
             APIManager::Instance().Release(request.get());
             return request->RunErrorAction();
     }

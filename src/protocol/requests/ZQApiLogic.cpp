@@ -90,6 +90,7 @@ bool ZQApiLogic::Queue(bool isResend) {
 }
 
 void ZQApiLogic::Resend() {
+    GDebug::Trace.Log("ZQApiLogic - 558 - mSend");
     APIManager::Instance().Release(this);
     if (!Queue(true)) RunErrorAction();  // the same one has been asked for meanwhile
 }

@@ -1,5 +1,6 @@
 #include "ui/movies/MoviePlayer.h"
 
+#include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "ui/dialogs/DialogController.h"
 
@@ -90,6 +91,7 @@ void MoviePlayer::Stop() {
 }
 
 void MoviePlayer::PlayEnd() {
+    GDebug::LogFormat("playEnd {0}", int(playState));
     if (playState == PlayState::Stoped) return;
     playState = PlayState::Stoped;
     ShowTouches(true);

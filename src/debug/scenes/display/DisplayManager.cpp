@@ -49,6 +49,7 @@ void DisplayManager::AddModelButton(Node& parent, EDisplayModel type, int idx, s
 }
 
 void DisplayManager::onSelectTypeModel(EDisplayModel type) {
+    GDebug::LogFormat("displayModel {0}", engine::NameOf(type));
     TypeModelParent->DestroyChildren();
     for (int i = 0; i < std::ssize(DisplayModelService::GetModelTypeList(type)); ++i)
         AddModelButton(*TypeModelParent, type, i, [this, type, i] { CreateDisplayModel(type, i); });
@@ -64,6 +65,7 @@ void DisplayManager::CreateDisplayModel(EDisplayModel type, int idx) {
     modelNameText->text = model->node->name;
     UseAnimationList = clipDisplay->GetAnimationList(type);
     animState = DisplayAnimationNameService::GetModelTypeNameList(type);
+    GDebug::LogFormat("DisplayAnimationNameService.GetModelTypeNameList(type) {0}", animState.size());
     SetMotionBtn();
 }
 

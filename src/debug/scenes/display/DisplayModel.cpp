@@ -3,6 +3,7 @@
 #include "ai/input/SwipeModelRotate.h"
 #include "content/OtherPathFactory.h"
 #include "debug/DebugList.h"
+#include "frame/log/GDebug.h"
 #include "master/GoodsRows.h"
 #include "townsfolk/control/UnitSpawnService.h"
 #include "townsfolk/unit/UnitAnimation.h"
@@ -63,6 +64,7 @@ void DisplayModel::PlayClip(const std::string& clip) {
 }
 
 void DisplayModel::ChangeFace(std::size_t idx) {
+    GDebug::LogFormat("this.faceStateList[idx].FileName {0} : face{1:D2}", unit->unitId, Faces[idx]);
     unit->unitAsset->ChangeFace(UnitSpawnService::LoadFace(unit->unitId, Faces[idx]));
 }
 
