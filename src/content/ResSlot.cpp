@@ -17,7 +17,7 @@ int ResSlot::Deck::Amount() { return int(PlayerState().PlayerTownDeck.size()); }
 bool ResSlot::Deck::IsMax() { return int(APIExtension::ToIntArray(Parameter().BuyCardDeckCost).size()) < Amount(); }
 int ResSlot::Deck::Cost(int Idx) {
     const auto costs = APIExtension::ToIntArray(Parameter().BuyCardDeckCost);
-    return Idx >= 1 && Idx < int(costs.size()) ? costs[std::size_t(Idx)] : 0;
+    return Idx >= 0 && Idx < int(costs.size()) ? costs[std::size_t(Idx)] : 0;
 }
 
 // The value of the three that belongs to the category.
@@ -60,8 +60,9 @@ std::optional<int> ResSlot::Product::Cooking::Cost() {
     return UserService::Instance().GetExpandCost(EProductionCategory::Cooking, false);
 }
 bool ResSlot::Product::Cooking::IsFill() {
-    return std::ranges::count(PlayerState().PlayerProductionInfo, EProductionCategory::Cooking,
-                              [](auto& production) { return production->Category; }) >= Amount();
+    return std::ranges::count_if(PlayerState().PlayerProductionInfo, [](auto& production) {
+               return production->Category == EProductionCategory::Cooking && production->MMaterialId == 0;
+           }) >= Amount();
 }
 
 }  // namespace ZQ

@@ -10,8 +10,8 @@ struct ResSlot {
     struct Deck {
         static int Amount();
         static bool IsMax();
-        static int Cost(int Idx);  // of the deck at that place; 0 where there is none to buy
-        static int Cost() { return Cost(Amount() - 1); }
+        static int Cost(int Idx);  // by its place in the list of prices, which begins with that of the second deck
+        static int Cost() { return Cost(Amount() - 1); }  // 0 where there is none to buy
     };
 
     struct MaterialBox {

@@ -8,6 +8,7 @@
 #include "production/dialogs/ProductionCompleteSimpleDialog.h"
 #include "production/town/TownProduction.h"
 #include "protocol/PlayerSkillService.h"
+#include "protocol/UserService.h"
 #include "protocol/requests/Requests.h"
 #include "ui/Hooks.h"
 #include "ui/dialogs/DialogController.h"
@@ -70,16 +71,23 @@ Task<std::optional<ProductionYield>> ProductionActions::CollectGoods(Production 
     co_return co_await RequestGoods(production);
 }
 
+static std::int64_t TotalExp() {
+    const auto& user = UserService::Instance();
+    return user.Rank()->total_exp + user.Exp();
+}
+
 Task<std::optional<ProductionYield>> ProductionActions::RequestGoods(Production production) {
     InputGuard guard;
     std::set<int> owned;
     for (auto& goods : PlayerState().PlayerGoodsBox)
         if (goods->MGoods() && goods->MGoods()->category == EProductionCategory::Costume) owned.insert(goods->MId);
+    const std::int64_t expBefore = TotalExp();
     if (production->IsTogetherCooking) engine::The<ProductionHooks>().beforePairCookingCollected(production);
     if (co_await Send<API::GetGoodsApiLogic>(production->ID) != EResponseStatus::OK) co_return std::nullopt;
     const auto result = API::ZQGameModel::GetInstance()->ApiInfo->ProductionInfo;
     ProductionYield yield{production, result ? *result : ResourceInfo()};
     yield.wasOwned = owned.contains(yield.result.Mid);
+    yield.exp = int(TotalExp() - expBefore);
     if (production->IsTogetherCooking) co_await engine::The<ProductionHooks>().afterPairCookingCollected();
     co_return yield;
 }
@@ -164,8 +172,7 @@ void ProductionActions::ShowCollected(const ProductionYield& yield, std::functio
         buttons.emplace_back(EBtnSprite::PINK, Localized("CostumeProductionGoToDressup"), goToDressup);
     }
     DialogController::Simple::Show(
-        std::make_shared<ProductionCompleteSimpleChildData>(yield.result, yield.production->Exp(), yield.wasOwned),
-        buttons);
+        std::make_shared<ProductionCompleteSimpleChildData>(yield.result, yield.exp, yield.wasOwned), buttons);
 }
 
 void ProductionActions::PlayFanfareSoon() {

@@ -18,6 +18,7 @@ struct ProductionYield {
     Production production;
     ResourceInfo result;
     bool wasOwned = false;  // a costume that the player had already
+    int exp = 0;            // that it has brought the player
 };
 
 class ProductionActions : public Nuvo::DataController<ProductionActions> {

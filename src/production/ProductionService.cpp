@@ -1,14 +1,15 @@
 #include "production/ProductionService.h"
 
 #include "content/PlayerState.h"
-#include "content/ResUpperLimit.h"
 #include "engine/core/Raised.h"
 #include "frame/log/GDebug.h"
 #include "frame/texts/StringUtility.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
+#include "production/BoxRoom.h"
 #include "production/Screens.h"
 #include "protocol/APIErrorCode.h"
+#include "protocol/TimeUtility.h"
 #include "protocol/requests/Requests.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
@@ -26,10 +27,18 @@ bool Contains(const Productions& list, const Production& production) {
     return std::find(list.begin(), list.end(), production) != list.end();
 }
 
-bool IsBoxFull(APIErrorCode code) {
-    return code == APIErrorCode::ErrorCodeClothesMaterialCapLack ||
-           code == APIErrorCode::ErrorCodeCookingMaterialCapLack ||
-           code == APIErrorCode::ErrorCodeBuildingMaterialCapLack;
+// Whose box the last answer has called full.
+std::optional<EProductionCategory> FullBox() {
+    switch (APIErrorCode(API::ZQGameModel::GetInstance()->ApiInfo->ErrorCode)) {
+        case APIErrorCode::ErrorCodeClothesMaterialCapLack:
+            return EProductionCategory::Costume;
+        case APIErrorCode::ErrorCodeCookingMaterialCapLack:
+            return EProductionCategory::Cooking;
+        case APIErrorCode::ErrorCodeBuildingMaterialCapLack:
+            return EProductionCategory::Furniture;
+        default:
+            return std::nullopt;
+    }
 }
 
 }  // namespace
@@ -96,8 +105,10 @@ std::vector<int> ProductionService::CostumeSetsInCategory(int categoryId) {
 
 std::vector<Row<MCostumeRecipe>> ProductionService::CostumeRecipesInSet(int mCostumeRecipeCategoryId) {
     if (!MasterDataManage::Get<MCostumeRecipeCategory>(mCostumeRecipeCategoryId)) return {};
-    auto recipes = MasterDataManage::GetList<MCostumeRecipe>(
-        [&](const MCostumeRecipe& row) { return row.m_costume_recipe_category_id == mCostumeRecipeCategoryId; });
+    auto recipes = MasterDataManage::GetList<MCostumeRecipe>([&](const MCostumeRecipe& row) {
+        return row.m_costume_recipe_category_id == mCostumeRecipeCategoryId &&
+               row.unlock_at_rank <= PlayerProfile().Rank && TimeUtility::IsRange(row.start_at, row.end_at);
+    });
     std::ranges::sort(recipes, {}, [](auto& row) { return std::pair(row->order_index, row->id); });
     return recipes;
 }
@@ -113,18 +124,10 @@ bool ProductionService::CanClaimMaterial(const Production& productionInfo) const
         GDebug::Error.Log("Can't use CanClaimMaterial with non-material PlayerProductionInfo");
         return false;
     }
-    const auto material = productionInfo->MMaterial();
-    if (!material) return false;
-    int ofMaterial = material->production_amount, ofCategory = material->production_amount;
+    BoxRoom room;
     for (auto* claims : {&claimsUnderWay, &claimQueue})
-        for (auto& claim : *claims) {
-            const auto other = claim->MMaterial();
-            if (!other) continue;
-            if (other->id == material->id) ofMaterial += other->production_amount;
-            if (other->category == productionInfo->Category) ofCategory += other->production_amount;
-        }
-    return ResUpperLimit::Material(material->id, ofMaterial) &&
-           ResUpperLimit::MaterialBox(productionInfo->Category, ofCategory);
+        for (auto& claim : *claims) room.Add(*claim);
+    return room.Fits(*productionInfo);
 }
 
 bool ProductionService::ClaimProduction(const Production& productionInfo) {
@@ -135,9 +138,9 @@ bool ProductionService::ClaimProduction(const Production& productionInfo) {
     if (!IsListed(productionInfo)) return false;
     if (!CanClaimMaterial(productionInfo)) {
         if (claimQueue.empty() && claimsUnderWay.empty())
-            OpenUpperLimitDialog();
+            OpenUpperLimitDialog(productionInfo->Category);
         else
-            IsUpperLimit = true;
+            IsUpperLimit = productionInfo->Category;
         return false;
     }
     claimQueue.push_back(productionInfo);
@@ -162,9 +165,11 @@ Task<> ProductionService::SendBatch(Productions batch) {
     const Collection result = co_await CollectMaterials(batch, false);
     std::erase_if(claimsUnderWay, [&](auto& production) { return Contains(batch, production); });
 
-    const bool wasRefused = std::exchange(IsUpperLimit, false);
-    if (result == Collection::BoxFull || (result == Collection::Done && wasRefused))
-        OpenUpperLimitDialog();
+    const auto refused = std::exchange(IsUpperLimit, std::nullopt);
+    if (const auto full = result == Collection::BoxFull ? FullBox()
+                          : result == Collection::Done  ? refused
+                                                        : std::nullopt)
+        OpenUpperLimitDialog(*full);
     else if (result != Collection::Done)
         RefreshBubble();  // what was not collected floats up again
 }
@@ -181,16 +186,15 @@ Task<ProductionService::Collection> ProductionService::CollectMaterials(Producti
     const auto status = co_await (isShowWaitUI ? API::Send<API::GetMaterialApiLogic>(text)
                                                : API::Send<API::GetMaterialApiLogicHideWaitUI>(text));
     if (status == API::EResponseStatus::OK) co_return Collection::Done;
-    const auto code = APIErrorCode(API::ZQGameModel::GetInstance()->ApiInfo->ErrorCode);
-    co_return status == API::EResponseStatus::Error&& IsBoxFull(code) ? Collection::BoxFull : Collection::Failed;
+    co_return status == API::EResponseStatus::Error&& FullBox() ? Collection::BoxFull : Collection::Failed;
 }
 
-void ProductionService::OpenUpperLimitDialog() {
+void ProductionService::OpenUpperLimitDialog(EProductionCategory full) {
     DialogController::Simple::Show(
         Localized("ProductionLimitOverDialog"),
-        {ParentBtn(EBtnSprite::CLOSE), ParentBtn(EBtnSprite::PINK, Localized("ManufacturePanelGetItemBox"), [] {
+        {ParentBtn(EBtnSprite::CLOSE), ParentBtn(EBtnSprite::PINK, Localized("ManufacturePanelGetItemBox"), [full] {
              PanelController::Return();
-             ShowMaterialBox();
+             ShowMaterialBox(full);
          })});
     RefreshBubble();
 }

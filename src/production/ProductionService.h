@@ -25,6 +25,7 @@ class ProductionService : public Nuvo::DataController<ProductionService> {
     const std::vector<EUIGoodsCategory>& UICategories(EProductionCategory category);
     static std::vector<int> CostumeProductionCategories();
     static std::vector<int> CostumeSetsInCategory(int categoryId);
+    // Those that are open to the player now.
     static std::vector<Row<MCostumeRecipe>> CostumeRecipesInSet(int mCostumeRecipeCategoryId);
 
     // ---- finishing ----
@@ -51,7 +52,8 @@ class ProductionService : public Nuvo::DataController<ProductionService> {
     // the server all of them for one that is gone.
     enum class Collection { Done, BoxFull, Failed, Gone };
     Task<Collection> CollectMaterials(Productions productions, bool isShowWaitUI);
-    void OpenUpperLimitDialog();
+    // `full`: whose box it is.
+    void OpenUpperLimitDialog(EProductionCategory full);
 
     // ---- the town's buildings ----
     // In place of the one before, and for as long as the building's scope lasts.
@@ -76,7 +78,8 @@ class ProductionService : public Nuvo::DataController<ProductionService> {
     Productions claimQueue, claimsUnderWay;
     engine::Connection throttle;
     bool isBatching = false, isCollecting = false;
-    bool IsUpperLimit = false;  // a claim was refused while others waited: the dialog follows their answer
+    // A claim was refused while others waited: the dialog about its box follows their answer.
+    std::optional<EProductionCategory> IsUpperLimit;
     std::map<EProductionCategory, Building> townBuildingList;
     Signal<const Production&> finishedProduction;
 };

@@ -44,6 +44,7 @@ static void ConnectService() {
     auto& protocol = The<ProtocolHooks>();
     protocol.UpdateProductionData = [] { ProductionService::Instance().UpdateProductionData(); };
     protocol.DidFinishProduction = [](Production info) { ProductionService::Instance().DidFinishProduction(info); };
+    The<UiHooks>().sendWhatWaits = [] { ProductionService::Instance().SendClaims(); };
     The<AppSettingController::Life>().InitializeGame.Connect(The<engine::Loop>(),
                                                              [] { ProductionService::Instance().Init(); });
 }

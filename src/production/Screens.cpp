@@ -1,5 +1,6 @@
 #include "production/Screens.h"
 
+#include "master/MasterDataManage.h"
 #include "production/box/MaterialBoxPanel.h"
 #include "production/cooking/CookingPanel.h"
 #include "production/costume/CostumeProductionPanel.h"
@@ -26,10 +27,25 @@ Task<> ShowManufacture(EProductionCategory category) {
                                                                                  : &panelOf<ManufacturePanel>);
 }
 
-void ShowMaterialBox(EProductionCategory tab) {
-    PanelController::Show<MaterialBoxPanel>([tab](Ref<MaterialBoxPanel> box) {
-        if (box) box->SelectCategory(tab);
+void ShowMaterialBox(EProductionCategory tab, bool isGoods) {
+    PanelController::Show<MaterialBoxPanel>([=](Ref<MaterialBoxPanel> box) {
+        if (box) box->SelectCategory(tab, isGoods);
     });
+}
+
+template <class T>
+static EProductionCategory CategoryOf(int id) {
+    const auto row = MasterDataManage::Get<T>(id);
+    return row ? row->category : EProductionCategory::None;
+}
+
+void ShowMaterialBox(EResourceType type, int id) {
+    using enum EResourceType;
+    ShowMaterialBox(type == Goods      ? CategoryOf<MGoods>(id)
+                    : type == Material ? CategoryOf<MMaterial>(id)
+                    : type == Recipe   ? CategoryOf<MRecipe>(id)
+                                       : EProductionCategory::None,
+                    type == Goods);
 }
 
 void ShowMaterialBox(std::shared_ptr<PlayerProductionInfo> production) {

@@ -11,8 +11,9 @@ Task<> ShowWorkshop(EProductionCategory category);
 // Where the materials of a category are ordered; during the first lessons as a plain list.
 Task<> ShowManufacture(EProductionCategory category);
 
-// At its first tab, at that of a category, or where a production's yield belongs.
-void ShowMaterialBox(EProductionCategory tab = EProductionCategory::None);
+// At its first tab, at that of a category, or where a resource or a production's yield belongs.
+void ShowMaterialBox(EProductionCategory tab = EProductionCategory::None, bool isGoods = false);
+void ShowMaterialBox(EResourceType type, int id);
 void ShowMaterialBox(std::shared_ptr<PlayerProductionInfo> production);
 
 }  // namespace ZQ

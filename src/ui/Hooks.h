@@ -45,6 +45,8 @@ struct UiHooks {
     std::function<void(std::function<void()>)> whenTitleStands = [](auto call) { call(); };
     // Tells all about one resource; its name and what is said about it unless a feature knows more.
     std::function<void(ZQ::EResourceType, int id)> openItemDetail;
+    // A panel is about to be shown: what waits to be sent goes out first, so that it shows what has come of that.
+    std::function<void()> sendWhatWaits = [] {};
     // Awaited before the hooks of every panel that is shown or hidden. Tests let it fail.
     std::function<Task<>(Ref<Nuvo::UI::BaseViewPanel>)> beforeHooks;
     // Opens the shop when the player cannot pay.

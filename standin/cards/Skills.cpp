@@ -44,8 +44,8 @@ int SkillValue(const Call& call, Skill wanted, Skill all, int base, int eventGro
         }
     }
     const Row kind = call.Rows("card_skill").Find("skill_target", wanted);
-    const bool percent = kind && kind.Int("effect_value_type") == 2;  // in parts of 10,000
-    return int(percent ? sum * base / 10'000 : sum);
+    if (!kind || kind.Int("effect_value_type") != 2) return int(sum);
+    return int(float(sum) / 10'000.0f * float(base));  // to the second what the client has promised
 }
 
 }  // namespace standin

@@ -101,12 +101,13 @@ TEST_F(ResourcesTest, DecksAndBoxesCanBeBoughtUpToTheirMost) {
         int capacity, cost;
         bool deckMax, boxMax;
     } cases[] = {
+        {R"([{"ID":1,"DeckType":1}])", 200, 300, false, false},
         {R"([{"ID":1,"DeckType":1},{"ID":2,"DeckType":1},{"ID":3,"DeckType":1}])", 200, 1000, false, false},
         {R"([{"ID":1,"DeckType":1},{"ID":2,"DeckType":1},{"ID":3,"DeckType":1},{"ID":4,"DeckType":1}])", 210, 0, true,
          true},
     };
     for (auto& c : cases) {
-        Answer(R"({"SystemInfo":{"SystemParameter":{"BuyCardDeckCost":"0,500,1000","BuyMaterialBagCookingAddNum":50,
+        Answer(R"({"SystemInfo":{"SystemParameter":{"BuyCardDeckCost":"300,500,1000","BuyMaterialBagCookingAddNum":50,
             "MaterialBagMaxCooking":250}},"UpdateInfo":{"PlayerCardDeck":)" +
                std::string(c.decks) + R"(,"Player":{"CookingMaterialCap":)" + std::to_string(c.capacity) + "}}}");
         EXPECT_EQ(ResSlot::Deck::Cost(), c.cost);
@@ -114,6 +115,14 @@ TEST_F(ResourcesTest, DecksAndBoxesCanBeBoughtUpToTheirMost) {
         EXPECT_EQ(ResSlot::MaterialBox::Cooking::IsMax(), c.boxMax);
     }
     EXPECT_TRUE(ResSlot::MaterialBox::IsMax(EProductionCategory::None));
+}
+
+TEST_F(ResourcesTest, OnlyDishesTakeUpTheStoves) {
+    for (auto [what, isFull] : {std::pair("MMaterialId", false), {"MGoodsRecipeId", true}}) {
+        Answer(R"({"UpdateInfo":{"Player":{"CookingGrid":1},"PlayerProductionInfo":[{"ID":1,"Category":1,")" +
+               std::string(what) + R"(":1}]}})");
+        EXPECT_EQ(ResSlot::Product::Cooking::IsFill(), isFull) << what;
+    }
 }
 
 TEST_F(ResourcesTest, AmountsHaveTheirUnit) {

@@ -49,7 +49,7 @@ TEST_F(Rules, WhatIsCollectedTogetherFitsTogether) {
         std::vector<int> bySweep, inTown;
     } cases[] = {{"all fit", 14, 0, {{Flour, 5}, {Milk, 4}, {Flour, 5}}, {41, 43, 42}, {41, 42, 43}},
                  {"each alone, but not both", 8, 0, {{Flour, 5}, {Milk, 4}}, {41}, {41}},
-                 {"the deck's extra counts on the screen only", 10, 0, {{Flour, 7}, {Flour, 7}}, {41}, {41, 42}},
+                 {"the deck's extra counts", 10, 0, {{Flour, 7}, {Flour, 7}}, {41}, {41}},
                  {"its own limit", 2000, 992, {{Flour, 5}, {Flour, 5}, {Milk, 4}}, {41, 43}, {41, 43}},
                  {"nothing", 3, 0, {{Flour, 5}, {Milk, 4}}, {}, {}}};
     for (auto& c : cases) {
@@ -59,6 +59,13 @@ TEST_F(Rules, WhatIsCollectedTogetherFitsTogether) {
         const Productions finished = Orders(c.orders);
         EXPECT_EQ(IdsOf(ManufactureNewPanel::Receivable(finished)), c.bySweep) << c.what;
         EXPECT_EQ(IdsOf(TownProduction::GetProductionList(finished)), c.inTown) << c.what;
+    }
+}
+
+TEST_F(Rules, OnlyPatternsOfThePlayersRankAreOffered) {
+    for (auto [rank, patterns] : {std::pair(1, 1), {2, 2}}) {
+        Answer("\"Player\":{\"Rank\":" + std::to_string(rank) + "}");
+        EXPECT_EQ(ProductionService::CostumeRecipesInSet(1).size(), patterns);
     }
 }
 

@@ -228,3 +228,11 @@ TEST_F(Promises, EverySkillOfACardIsPaid) {
         EXPECT_NE(Work(world, {entry.second}), Work(world, {})) << "skill " << skill;
     }
 }
+
+TEST_F(Promises, ADishTakesNoSecondLessThanTheClientSays) {
+    World world{.tables = Town().tables, .parameters = {}, .random = {}, .tutorialDone = true};
+    Call call(world, NewAccount(world, 0), 0);
+    call.player.PlayerCard = {{.ID = 1, .MId = 1, .UpperLevel = 1}, {.ID = 2, .MId = 9, .UpperLevel = 5}};
+    call.player.PlayerCardDeck = {{.DeckType = TownDeck, .EffectEndAt = 1, .MIds = "1,9"}};
+    EXPECT_EQ(SkillValue(call, CookingCraftTime, AllCraftTime, 900, 0, 0), 116) << "13 %, in single precision";
+}

@@ -269,13 +269,13 @@ TEST(SpendingDiamonds, HappensOnceAndNeverAfterTheEnd) {
     EXPECT_TRUE(app.reports.empty()) << app.reports.front();
 }
 
-TEST(SpendingDiamonds, ShowsWholeHoursAndWhatIsMissing) {
+TEST(SpendingDiamonds, ShowsTheTimeAsOtherScreensDoAndWhatIsMissing) {
     SpendingApp app;
     const engine::InScope in(engine::The<engine::Loop>().scope);
     Go(UseDiamondDialog::Show({"!", UseDiamondDialogItemInfo{EResourceType::Goods, 101, 1500}, "yes", "no"}));
     auto dialog = app.Open<UseDiamondDialog>();
     ASSERT_TRUE(dialog);
-    EXPECT_EQ(dialog->node->FindDeep("productionCountdown")->Get<engine::Label>()->text, "25:00:00");
+    EXPECT_EQ(dialog->node->FindDeep("productionCountdown")->Get<engine::Label>()->text, "01:00:00");
     PanelController::Back();
     app.Seconds(1);
     Go(UseDiamondDialog::Show({"!", 1200, "yes", "no"}));

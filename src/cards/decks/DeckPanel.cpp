@@ -1,8 +1,5 @@
 #include "cards/decks/DeckPanel.h"
 
-#include <charconv>
-#include <sstream>
-
 #include "cards/decks/AutoDeckSetDialogPanel.h"
 #include "cards/decks/DeckDataController.h"
 #include "cards/decks/DeckEffect.h"
@@ -12,11 +9,11 @@
 #include "cards/divination/CardService.h"
 #include "cards/events/EventUtility.h"
 #include "cards/widgets/Question.h"
+#include "content/ResSlot.h"
 #include "engine/core/Raised.h"
 #include "frame/log/GDebug.h"
 #include "frame/time/GameTime.h"
 #include "master/RowsBy.h"
-#include "protocol/SystemInfo.h"
 #include "protocol/requests/Requests.h"
 #include "ui/Hooks.h"
 #include "ui/hub/Hub.h"
@@ -155,25 +152,13 @@ void DeckPanel::onClickCard(int slot) { DeckIllustrationPanel::ShowFor(slot); }
 
 // ---- a further deck ----
 
-// The first price in the list is that of the second deck.
-static std::optional<int> PriceOfNextDeck() {
-    const auto parameter = API::ZQSystemParameter::Parameter();
-    std::istringstream prices(parameter ? parameter->BuyCardDeckCost : "");
-    std::string piece;
-    for (int deck = 0; deck < TownDeckCount(); ++deck)
-        if (!std::getline(prices >> std::ws, piece, ',')) return std::nullopt;
-    int price = 0;
-    const bool isNumber = std::from_chars(piece.data(), piece.data() + piece.size(), price).ec == std::errc();
-    return isNumber ? std::optional(price) : std::nullopt;
-}
-
 void DeckPanel::unLockDialog() {
     engine::The<UiHooks>().playSound("se_common_switchingTab");
-    const auto price = PriceOfNextDeck();
-    if (!price) return GDebug::Error.Log("デッキを解放するコストが存在しません");
+    if (TownDeckCount() < 1 || ResSlot::Deck::IsMax()) return GDebug::Error.Log("デッキを解放するコストが存在しません");
+    const int price = ResSlot::Deck::Cost();
     const std::string key = "DeckUnlockDlg";
     DialogController::Simple::ShowUsed(
-        std::make_shared<UseDialog::UseDiaDialogData>(Localized(key, *price, NameOfTab(TownDeckCount())), *price, 0),
+        std::make_shared<UseDialog::UseDiaDialogData>(Localized(key, price, NameOfTab(TownDeckCount())), price, 0),
         Question::Cancel(key), Question::Ok(key, this, [this] { Go(unLockApi()); }));
 }
 

@@ -7,6 +7,7 @@
 #include "cards/training/IllustCardStoryInfo.h"
 #include "content/PlayerState.h"
 #include "frame/log/GDebug.h"
+#include "frame/time/GameTime.h"
 #include "protocol/requests/Requests.h"
 #include "ui/Hooks.h"
 #include "ui/panels/InputGuard.h"
@@ -113,6 +114,13 @@ bool IllustCardDetailEnhance::WarnOfDecks() {
     effectWarning->SetActive(isWorking);
     coolDownWarning->SetActive(isResting);
     return isWorking || isResting;
+}
+
+// The deck's help ends while the player looks on, and its rest as well.
+void IllustCardDetailEnhance::OnUpdate() {
+    const bool isWarned = effectWarning->IsActiveSelf() || coolDownWarning->IsActiveSelf();
+    const std::int64_t now = GameEngine::GameTime::Timestamp();
+    if (isWarned && std::exchange(warnedAt, now) != now) CheckState();
 }
 
 void IllustCardDetailEnhance::SetState(State state) {

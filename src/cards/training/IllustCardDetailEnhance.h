@@ -33,6 +33,7 @@ class IllustCardDetailEnhance : public Component {
     void OnArrowBtn(int dir);  // 1: back, 2: on
     void OnMoveBackBtn();
     void OnInformationBtn();
+    void OnUpdate() override;
     DESCRIBED
 
   private:
@@ -63,6 +64,7 @@ class IllustCardDetailEnhance : public Component {
     std::vector<Page> cellDataList;
     IllustCardEnhanceState enhanceState = IllustCardEnhanceState::None;
     bool isSetupEnable = false, isSending = false;
+    std::int64_t warnedAt = 0;
     bool isSE = false;  // the next change of the page sounds
 };
 

@@ -14,20 +14,26 @@ DESCRIBE_LAYOUT(MaterialSoldDialog, Nuvo::UI::ChildPanel, FIELDS(descriptionTxt,
 DESCRIBE_LAYOUT(MaterialBoxCapacityUpdateDialog, Nuvo::UI::ChildPanel,
                 FIELDS(descriptionTxt, diaUsedField, boxAddCapacityField), ACTIONS())
 
+// A recipe has the name of its dish.
+static std::string NameForSale(EResourceType type, int id) {
+    const std::string name = ResName::Get(type, id);
+    return type == EResourceType::Recipe ? Localized("MaterialBoxRecipeName", name) : name;
+}
+
 // ---- how many ----
 
 MaterialBoxItemSellDialogData::MaterialBoxItemSellDialogData(MaterialBox::Entry materialInfo, int settingCount,
                                                              int counter, std::function<void(int)> valueChangeCallback)
     : MaterialInfo(std::move(materialInfo)),
       SelectedItemMaxAmount(ResUtility::GetHaveAmount(MaterialInfo->MResourceId, MaterialInfo->MId) - settingCount),
-      Counter(counter),
+      Counter(std::clamp(counter, 0, std::max(SelectedItemMaxAmount, 0))),
       ValueChangeCallback(std::move(valueChangeCallback)) {
     OverrideSize = {1045, 790};
 }
 
 void MaterialBoxItemSellDialog::OnShow() {
     const auto& entry = *Data<MaterialBoxItemSellDialogData>().MaterialInfo;
-    nameTxt->text = ResName::Get(entry.MResourceId, entry.MId);
+    nameTxt->text = NameForSale(entry.MResourceId, entry.MId);
     priceCoinValue->text = std::to_string(entry.SellPrice);
     iconParent->Show(entry.MResourceId, entry.MId);
     for (auto& button : {plusButton, minusButton})
@@ -57,14 +63,14 @@ void MaterialBoxItemSellDialog::ShowCounter() {
 
 void MaterialSellDialog::OnShow() {
     const Sale& sale = Data<MaterialSellDialogData>();
-    descriptionTxt->text = Localized("MaterialBoxSellDlgTxt", ResName::Get(sale.Type, sale.Id), sale.Amount);
+    descriptionTxt->text = Localized("MaterialBoxSellDlgTxt", NameForSale(sale.Type, sale.Id), sale.Amount);
     iconParent->Show(sale.Type, sale.Id);
     coinUsedField->Set(-sale.SellPrice);
 }
 
 void MaterialSoldDialog::OnShow() {
     const Sale& sale = Data<MaterialSoldDialogData>();
-    descriptionTxt->text = Localized("MaterialBoxSoldDlgTxt", ResName::Get(sale.Type, sale.Id), sale.Amount);
+    descriptionTxt->text = Localized("MaterialBoxSoldDlgTxt", NameForSale(sale.Type, sale.Id), sale.Amount);
     coinUsedField->SetAfterUsing(sale.SellPrice);
 }
 

@@ -64,7 +64,10 @@ void MaterialBoxPanel::OnInit() {
 }
 
 void MaterialBoxPanel::OnShow() {
-    if (isReturn()) return;
+    if (isReturn()) {
+        if (!selectedItemData) ShowList();  // the way back may lead through the shop
+        return;
+    }
     SlotWidget::HideFinishEffectAllResIcon();
     myRoomFloorWallTileList = TilesOfRoom();
     segController->SelectedFirst(true);
@@ -102,14 +105,14 @@ void MaterialBoxPanel::OnGoodsFilter(int index) {
     ShowList();
 }
 
-void MaterialBoxPanel::SelectCategory(EProductionCategory category) {
+void MaterialBoxPanel::SelectCategory(EProductionCategory category, bool isGoods) {
     segController->Index(int(std::ranges::find(m_MainTypeAry, category) - m_MainTypeAry));
+    middleSegController->Index(isGoods ? 1 : 0);
 }
 
 void MaterialBoxPanel::SelectPlayerProductionInfo(const Production& production) {
     if (!production) return;
-    SelectCategory(production->Category);
-    middleSegController->Index(production->MMaterialId > 0 ? 0 : 1);
+    SelectCategory(production->Category, production->MMaterialId == 0);
     if (const auto material = production->MMaterialId > 0 ? production->MMaterial() : nullptr) {
         SelectWhere<MaterialButton>(*subMaterialSegController,
                                     [&](auto& button) { return button.filterMaterialType == material->client_type; });

@@ -17,7 +17,7 @@ class MaterialBoxPanel final : public Nuvo::UI::DialogPanel {
     void OnShow() override;
     // What the player has chosen stays.
     Task<> Refresh() override { return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false}); }
-    void SelectCategory(EProductionCategory category);
+    void SelectCategory(EProductionCategory category, bool isGoods);
     // Shows where what it yields belongs. The production may be none.
     void SelectPlayerProductionInfo(const Production& production);
 

@@ -39,6 +39,8 @@ void MaterialBoxPanel::Choose(const Item& item) {
     if (item) item->iconData->Param.IsSelected = true;
     tableView->Refresh(false);
     SetCounterTxt();
+    for (auto& part : {plusBtnMask->node, minusBtnMask->node, sellBtnMask->node, counterTxt->node})
+        part->SetActive(bool(item));
     OnDisableSellBtns(item && item->materialInfo->CanSell());
 }
 

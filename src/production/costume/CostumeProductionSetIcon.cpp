@@ -2,10 +2,9 @@
 
 #include "content/GoodsLookups.h"
 #include "content/ImagePathFactory.h"
-#include "content/PlayerState.h"
 #include "content/ResEnable.h"
 #include "master/MasterDataManage.h"
-#include "protocol/TimeUtility.h"
+#include "production/ProductionService.h"
 #include "ui/widgets/ImageUtility.h"
 
 namespace ZQ {
@@ -18,10 +17,7 @@ DESCRIBE_LAYOUT(CostumeProductionSetIcon, Nuvo::UI::UIComponent,
 CostumeProductionSetData::CostumeProductionSetData(int mCostumeCategoryId, Handler handler)
     : MCostumeCategoryId(mCostumeCategoryId),
       mCostumeRecipeCategory(MasterDataManage::Get<MCostumeRecipeCategory>(mCostumeCategoryId)),
-      mCostumeRecipeList(MasterDataManage::GetList<MCostumeRecipe>([&](const MCostumeRecipe& recipe) {
-          return recipe.m_costume_recipe_category_id == mCostumeCategoryId &&
-                 recipe.unlock_at_rank <= PlayerProfile().Rank && TimeUtility::IsRange(recipe.start_at, recipe.end_at);
-      })),
+      mCostumeRecipeList(ProductionService::CostumeRecipesInSet(mCostumeCategoryId)),
       pTapHandler(std::move(handler)) {}
 
 bool CostumeProductionSetData::IsAvailable() const {

@@ -14,7 +14,7 @@ struct CostumeProductionSetData final : Nuvo::UI::ITableViewCellData {
 
     int MCostumeCategoryId;
     Row<MCostumeRecipeCategory> mCostumeRecipeCategory;
-    std::vector<Row<MCostumeRecipe>> mCostumeRecipeList;  // those that are open to the player now
+    std::vector<Row<MCostumeRecipe>> mCostumeRecipeList;
     Handler pTapHandler;
 };
 

@@ -12,10 +12,12 @@
 
 namespace ZQ {
 
+using IllustCard::IllustCardUtility;
+
 DESCRIBE_LAYOUT(ProductionDeckEffectItem, Nuvo::UI::UIComponent, FIELDS(skillIconImg, skillNameText, skillValueText),
                 ACTIONS())
 DESCRIBE_LAYOUT(ProductionDeckEffectInfo, Nuvo::UI::PoolComponent, FIELDS(effectInfoItem, skillValues, notExecSkill),
-                ACTIONS(OnDeckPanelButton))
+                ACTIONS(OnDeckPanelButton, OnExecDeckEffectButton))
 
 void ProductionDeckEffectItem::Init(const std::string& name, const std::string& value, const std::string& iconPath) {
     skillNameText->text = name;
@@ -23,12 +25,24 @@ void ProductionDeckEffectItem::Init(const std::string& name, const std::string& 
     Nuvo::UI::Utility::ImageUtility::LoadAsync(skillIconImg, iconPath, false, true);
 }
 
-void ProductionDeckEffectInfo::Begin(Ref<Nuvo::UI::BaseViewPanel> host, ShowAgain showHostAgain) {
+void ProductionDeckEffectInfo::Init(SlotLine line, Ref<Nuvo::UI::BaseViewPanel> host, ShowAgain showHostAgain) {
+    shown = line;
     parentPanel = host;
     showParentAgain = std::move(showHostAgain);
+    List();
+}
+
+// Its help may end while the player looks on.
+void ProductionDeckEffectInfo::OnUpdate() {
+    if (parentPanel && IllustCardUtility::EffectTownDeck() != shownDeck) List();
+}
+
+void ProductionDeckEffectInfo::List() {
+    shownDeck = IllustCardUtility::EffectTownDeck();
     Clean<ProductionDeckEffectItem>();
     skillValues->SetActive(false);
     notExecSkill->SetActive(true);
+    shown.isMaterial ? AddForMaterials() : AddForGoods();
 }
 
 void ProductionDeckEffectInfo::Add(const std::string& name, const std::string& value, const std::string& iconPath) {
@@ -37,16 +51,14 @@ void ProductionDeckEffectInfo::Add(const std::string& name, const std::string& v
     Get(effectInfoItem, skillValues)->Init(name, value, iconPath);
 }
 
-void ProductionDeckEffectInfo::Init(EProductionCategory category, Ref<Nuvo::UI::BaseViewPanel> host,
-                                    ShowAgain showHostAgain) {
-    Begin(host, std::move(showHostAgain));
-    const auto skills = IllustCard::IllustCardUtility::EffectTownDeckSkillList(0);
+void ProductionDeckEffectInfo::AddForGoods() {
+    const auto skills = IllustCardUtility::EffectTownDeckSkillList(0);
     if (!skills) return;
     std::vector<ECardSkill> kinds;  // in the order in which they first appear
     std::map<ECardSkill, std::vector<MCardSkillInfo>> groups;
     for (auto& skill : *skills) {
         const ECardSkill kind = skill.mCardSkill->skill_target;
-        if (!ECardSkillExtension::IsEnableCraftSkill(kind, category)) continue;
+        if (!ECardSkillExtension::IsEnableCraftSkill(kind, shown.category)) continue;
         if (!groups.contains(kind)) kinds.push_back(kind);
         groups[kind].push_back(skill);
     }
@@ -56,19 +68,19 @@ void ProductionDeckEffectInfo::Init(EProductionCategory category, Ref<Nuvo::UI::
     }
 }
 
-void ProductionDeckEffectInfo::InitForMaterials(EProductionCategory category, Ref<Nuvo::UI::BaseViewPanel> host,
-                                                ShowAgain showHostAgain) {
-    Begin(host, std::move(showHostAgain));
+void ProductionDeckEffectInfo::AddForMaterials() {
     const auto add = [this](ECardSkill skill, const std::string& value) {
         Add(Localized(engine::Format("IllustCardDeckBuffName_{0:D3}", int(skill))), value,
             ECardSkillExtension::GetIconPath(skill));
     };
-    const ECardSkill amount = SkillUtility::GetAmountSkillType(category),
-                     time = SkillUtility::GetTimeSkillType(category);
+    const ECardSkill amount = SkillUtility::GetAmountSkillType(shown.category),
+                     time = SkillUtility::GetTimeSkillType(shown.category);
     if (const int more = SkillUtility::TotalSkillValue(amount, 0, 0)) add(amount, engine::Format("+{0}", more));
     if (const int faster = SkillUtility::TotalSkillValue(time, 0, 0))
         add(time, Localized("ProductionShorteningSkill", float(faster) / 100));
 }
+
+void ProductionDeckEffectInfo::OnExecDeckEffectButton() { IllustCardUtility::ExecDeckEffect(); }
 
 void ProductionDeckEffectInfo::OnDeckPanelButton() {
     if (!parentPanel) return;

@@ -1,8 +1,9 @@
-// What the deck in force does for the goods of a category, and the way to the deck screen and back.
+// What the deck in force does for the goods or the materials of a category, and the way to the deck screen and back.
 #pragma once
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
-#include "master/Enums.h"
+#include "production/slots/SlotLine.h"
+#include "protocol/CardRecords.h"
 #include "ui/panels/BaseViewPanel.h"
 #include "ui/widgets/PoolComponent.h"
 
@@ -24,20 +25,25 @@ class ProductionDeckEffectInfo final : public Nuvo::UI::PoolComponent {
     using ShowAgain = std::function<Task<>()>;
 
     // The deck screen takes the host's place; when the player leaves it, `showHostAgain` runs.
-    void Init(EProductionCategory category, Ref<Nuvo::UI::BaseViewPanel> host, ShowAgain showHostAgain);
-    // The same for the materials of the category.
-    void InitForMaterials(EProductionCategory category, Ref<Nuvo::UI::BaseViewPanel> host, ShowAgain showHostAgain);
+    void Init(SlotLine line, Ref<Nuvo::UI::BaseViewPanel> host, ShowAgain showHostAgain);
     void OnDeckPanelButton();
+    // Puts the first town deck in force.
+    void OnExecDeckEffectButton();
+    void OnUpdate() override;
     DESCRIBED
 
   private:
-    void Begin(Ref<Nuvo::UI::BaseViewPanel> host, ShowAgain showHostAgain);
+    void List();
+    void AddForGoods();
+    void AddForMaterials();
     void Add(const std::string& name, const std::string& value, const std::string& iconPath);
 
     Ref<ProductionDeckEffectItem> effectInfoItem;
     Ref<Node> skillValues, notExecSkill;
     Ref<Nuvo::UI::BaseViewPanel> parentPanel;
     ShowAgain showParentAgain;
+    SlotLine shown;
+    std::shared_ptr<PlayerDeckInfo> shownDeck;
 };
 
 }  // namespace ZQ

@@ -22,9 +22,14 @@ static std::string WhyNot() {
 }
 
 void ProductionEffectExec::Setup() {
-    const std::string reason = WhyNot();
-    effectExecBtnAnnounceTxt->text = Localized(reason);
-    effectExeBtnMask->SetInteractable(reason.empty());
+    shownReason = WhyNot();
+    effectExecBtnAnnounceTxt->text = Localized(shownReason);
+    effectExeBtnMask->SetInteractable(shownReason.empty());
+}
+
+// The deck's help ends while the player looks on, and its rest as well.
+void ProductionEffectExec::OnUpdate() {
+    if (WhyNot() != shownReason) Setup();
 }
 
 void ProductionEffectExec::OnExecButton() {

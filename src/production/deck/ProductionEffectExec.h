@@ -9,11 +9,13 @@ class ProductionEffectExec final : public Nuvo::UI::UIComponent {
   public:
     void Setup();
     void OnExecButton();
+    void OnUpdate() override;
     DESCRIBED
 
   private:
     Ref<engine::Label> effectExecBtnAnnounceTxt;
     Ref<UIMaskDisable> effectExeBtnMask;
+    std::string shownReason;
 };
 
 }  // namespace ZQ

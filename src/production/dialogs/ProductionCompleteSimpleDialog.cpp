@@ -28,7 +28,7 @@ void ProductionCompleteSimpleDialog::OnShow() {
 void ProductionCompleteSimpleDialog::FillGauge(int gained) {
     const auto& user = UserService::Instance();
     const auto share = [most = float(user.Rank()->exp)](int exp) { return most > 0 ? float(exp) / most : 1.0f; };
-    const float from = user.RankRewardResChangeList.empty() ? std::max(0.0f, share(user.Exp() - gained)) : 0;
+    const float from = std::max(0.0f, share(user.Exp() - gained));  // a new rank begins at 0
     const float to = share(user.Exp());
     expGauge->SetValue(from);
     engine::Tween::Of(*this, 0.8, [=, this](float t) {

@@ -1,7 +1,7 @@
 #include "production/manufacture/ManufactureNewPanel.h"
 
-#include "content/ResUpperLimit.h"
 #include "frame/log/GDebug.h"
+#include "production/BoxRoom.h"
 #include "protocol/GameModel.h"
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
@@ -95,17 +95,13 @@ Productions ManufactureNewPanel::Receivable(const Productions& finished) {
     for (auto& production : finished)
         if (std::ranges::count(materials, production->MMaterialId) == 0) materials.push_back(production->MMaterialId);
 
+    BoxRoom room;
     Productions fitting;
-    std::map<EProductionCategory, int> inBox;
     for (const int id : materials) {
-        int total = 0;
         for (auto& production : finished) {
             if (production->MMaterialId != id) continue;
-            if (!ResUpperLimit::Material(id, total + production->Count) ||
-                !ResUpperLimit::MaterialBox(production->Category, inBox[production->Category] + production->Count))
-                break;
-            total += production->Count;
-            inBox[production->Category] += production->Count;
+            if (!room.Fits(*production)) break;
+            room.Add(*production);
             fitting.push_back(production);
         }
     }

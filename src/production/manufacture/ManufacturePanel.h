@@ -15,6 +15,7 @@ class ManufacturePanel final : public ManufactureScreen {
     DESCRIBED
 
   private:
+    Nuvo::UI::PanelId Kind() const override { return &Nuvo::UI::panelOf<ManufacturePanel>; }
     void onTappedOpenSlot() override { OnOpenButton(); }
     Task<> claimProduction(Ref<SlotWidget> slot) override;
     SpendQuestion::Screens Between() override;

@@ -44,6 +44,11 @@ int CorrectedAmount(const MMaterial& material) {
                                               material.material_cluster);
 }
 
+Task<> ShowAgain(EProductionCategory category, Nuvo::UI::PanelId kind) {
+    ManufacturePanelDC::Instance().Category = category;
+    co_await PanelController::ShowTask(kind);
+}
+
 void Close(const SpendQuestion::Screens& screens) {
     for (auto& screen : screens)
         if (screen) PanelController::Return({.record = screen->Record()});
@@ -64,9 +69,6 @@ std::function<void()> ManufactureScreen::Later(std::function<void(ManufactureScr
 
 // ---- coming and going ----
 
-// Bubbles that were popped a moment ago would still stand in their slots.
-void ManufactureScreen::OnShowApiReq() { ProductionService::Instance().SendClaims(); }
-
 void ManufactureScreen::OnInit() {
     slots->onTapped = [this](SlotWidget& slot) { onTappedSlot(slot); };
     UserService::Instance().ObservableTotalCurrencyAmount().Observe(
@@ -79,7 +81,7 @@ void ManufactureScreen::OnShow() {
         windowTitle->text = Localized(facilities[index].titleKey);
         Nuvo::UI::Utility::ImageUtility::LoadAsync(facilityImage, facilityImages.at(index));
     }
-    deckEffectInfo->InitForMaterials(category, this, [category = category] { return ShowManufacture(category); });
+    deckEffectInfo->Init(Line(), this, [category = category, kind = Kind()] { return ShowAgain(category, kind); });
     effectExecInfo->Setup();
     updateProductionSlots();
 }
@@ -98,6 +100,7 @@ void ManufactureScreen::CloseButton() {
 // ---- the slots ----
 
 void ManufactureScreen::onTappedSlot(SlotWidget& slot) {
+    GDebug::Trace.LogFormat("{0}.onTappedSlot()", node->name);
     switch (slot.State()) {
         case ProductionSlotState::Open:
             return onTappedOpenSlot();
@@ -105,6 +108,7 @@ void ManufactureScreen::onTappedSlot(SlotWidget& slot) {
             return Go(claimProduction(slot));
         case ProductionSlotState::Current:
             if (!slot.ProductionInfo()) return;  // only the preview of a drag
+            GDebug::Trace.LogFormat("{0}.OnQuickFinishButton()", node->name);
             return ProductionActions::Instance().AskQuickFinish(
                 slot.ProductionInfo(), {.leftForShop = {this}, .onError = Later(&ManufactureScreen::OnRefused)});
         default:
@@ -162,7 +166,7 @@ void ManufactureScreen::ProductionAndRecive(const Row<MMaterial>& material) {
          .onBoxFull = Later([detail](ManufactureScreen& self) {
              SpendQuestion::Screens closed = self.Between();
              closed.insert(closed.begin(), {PanelController::Get<UseDiamondDialog>(), detail});
-             MaxItemBox(closed);
+             self.MaxItemBox(closed);
          })});
 }
 
@@ -189,12 +193,13 @@ bool ManufactureScreen::FitsIntoBox(const PlayerProductionInfo& production) {
 }
 
 void ManufactureScreen::MaxItemBox(SpendQuestion::Screens closed) {
-    DialogController::Simple::Show(Localized("ProductionLimitOverDialog"),
-                                   {ParentBtn(EBtnSprite::CLOSE, [closed] { Close(closed); }),
-                                    ParentBtn(EBtnSprite::PINK, Localized("ManufacturePanelGetItemBox"), [closed] {
-                                        Close(closed);
-                                        ShowMaterialBox();
-                                    })});
+    DialogController::Simple::Show(
+        Localized("ProductionLimitOverDialog"),
+        {ParentBtn(EBtnSprite::CLOSE, [closed] { Close(closed); }),
+         ParentBtn(EBtnSprite::PINK, Localized("ManufacturePanelGetItemBox"), [closed, full = category] {
+             Close(closed);
+             ShowMaterialBox(full);
+         })});
 }
 
 void ManufactureScreen::OpenGetMaterialDialog(const Production& production) {

@@ -21,7 +21,6 @@ class ManufactureScreen : public Nuvo::UI::DialogPanel {
     std::function<void()> OnCloseCallback;
 
     static void ActionOrderPlaySE(EProductionCategory category);
-    void OnShowApiReq() override;
     void OnInit() override;
     void OnShow() override;
     void OnHide() override;
@@ -32,6 +31,7 @@ class ManufactureScreen : public Nuvo::UI::DialogPanel {
 
   protected:
     // ---- where the screens differ ----
+    virtual Nuvo::UI::PanelId Kind() const { return nullptr; }
     virtual void onTappedOpenSlot() {}
     virtual Task<> claimProduction(Ref<SlotWidget> slot) { return engine::Finished<>(); }
     virtual void updateProductionSlots() { slots->Build(Line()); }
@@ -44,9 +44,9 @@ class ManufactureScreen : public Nuvo::UI::DialogPanel {
     void onTappedOptionIcon(const Row<MMaterial>& material);
     Task<> tryStartManufacture(int materialId);
     // Says so when it does not.
-    static bool FitsIntoBox(const PlayerProductionInfo& production);
+    bool FitsIntoBox(const PlayerProductionInfo& production);
     // Either button closes those screens too.
-    static void MaxItemBox(SpendQuestion::Screens closed = {});
+    void MaxItemBox(SpendQuestion::Screens closed = {});
     void OpenGetMaterialDialog(const Production& production);
 
     EProductionCategory category = EProductionCategory::None;

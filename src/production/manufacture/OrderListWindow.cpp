@@ -11,13 +11,16 @@ DESCRIBE_LAYOUT(OrderListWindow, Nuvo::UI::UIComponent,
                 ACTIONS())
 
 void OrderListWindow::Setup(OrderItemListData listData) {
+    const bool isOther = data.category != listData.category;
     data = std::move(listData);
     materialCategoryTabs->OnEvent = [this](int index) { changeTab(index); };
+    if (isOther) materialCategoryTabs->Show(0);
     materialCategoryTabs->Refresh();
 }
 
 void OrderListWindow::changeTab(int index) {
-    GDebug::ToDo.LogFormat("OrderListPanel.changeTab({0})", index);
+    GDebug::ToDo.LogFormat(isProducibleOnly ? "OrderListPanel.changeTab({0})" : "ManufacturePanel.changeTab({0})",
+                           index);
     const std::vector<int> groups = index == 0 ? std::vector{0} : EventUtility::GetOpenEventGroupIds();
     auto materials = MasterDataManage::GetList<MMaterial>([&](const MMaterial& material) {
         return material.category == data.category && std::ranges::count(groups, material.m_event_group_id) > 0 &&

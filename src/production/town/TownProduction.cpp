@@ -4,24 +4,18 @@
 #include "content/ResUpperLimit.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
+#include "production/BoxRoom.h"
 #include "production/Screens.h"
 #include "ui/dialogs/DialogController.h"
 
 namespace ZQ {
 
 Productions TownProduction::GetProductionList(const Productions& productionList) {
-    std::map<int, int> ofMaterial;
-    std::map<EProductionCategory, int> ofCategory;
+    BoxRoom room;
     Productions fitting;
     for (auto& production : productionList) {
-        const auto material = production->Type() == EProductionType::Material ? production->MMaterial() : nullptr;
-        if (!material) continue;
-        const int amount = material->production_amount;
-        if (!ResUpperLimit::Material(material->id, ofMaterial[material->id] + amount) ||
-            !ResUpperLimit::MaterialBox(material->category, ofCategory[material->category] + amount))
-            continue;
-        ofMaterial[material->id] += amount;
-        ofCategory[material->category] += amount;
+        if (production->Type() != EProductionType::Material || !room.Fits(*production)) continue;
+        room.Add(*production);
         fitting.push_back(production);
     }
     return fitting;
@@ -46,7 +40,7 @@ void TownProduction::OpenUpperLimitDialog(const Production& production) {
 static Task<> Collect(Productions productions, std::function<void()> onSuccess, std::function<void()> onError) {
     using enum ProductionService::Collection;
     const auto result = co_await ProductionService::Instance().CollectMaterials(productions, false);
-    if (result == BoxFull) TownProduction::OpenUpperLimitDialog(nullptr);
+    if (result == BoxFull) TownProduction::OpenUpperLimitDialog(productions.front());
     if (const auto& action = result == Done ? onSuccess : onError) action();
 }
 

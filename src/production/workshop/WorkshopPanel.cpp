@@ -30,7 +30,7 @@ void WorkshopPanel::OnInit() {
 void WorkshopPanel::OnShow() {
     const SlotLine line{category};
     slots->Build(line);
-    deckEffectInfo->Init(category, this, [category = category] { return ShowWorkshop(category); });
+    deckEffectInfo->Init(line, this, [category = category] { return ShowWorkshop(category); });
     effectExecInfo->Setup();
     if (isReturn()) return RefreshRecipes();
 

@@ -57,9 +57,9 @@ void PresentBoxCommonDialog::SetDialog(const DialogContent& content) {
             return ShowLine(Localized("PresentBoxCommonReceived", content.text));
         case AllItem:
             m_allItemObj->SetActive(true);
-            return InitButton("PresentBoxCommonGoMaterialBox", [this] {
+            return InitButton("PresentBoxCommonGoMaterialBox", [this, full = content] {
                 OnReturnBtn();
-                ShowMaterialBox();
+                ShowMaterialBox(full.resType, full.resId);
             });
         case AllReceiveConfirm:
             plan = ReceivePlan::Make();
@@ -71,7 +71,7 @@ void PresentBoxCommonDialog::SetDialog(const DialogContent& content) {
             return InitButton("PresentBoxReceive", [this] { Go(ReceiveAll()); });
         case ReceivedList:
             ShowList("PresentBoxAllReceiveResult", received);
-            if (!IsAllGet) InitButton(nullptr, nullptr, [] { PresentCommon::OpenCommonDialog({AllItem}); });
+            if (!IsAllGet) InitButton(nullptr, nullptr, [this] { PresentCommon::OpenCommonDialog(plan.Full()); });
             return;
         case OneLineText:
             return ShowLine(Localized(content.text));
@@ -125,7 +125,7 @@ void PresentBoxCommonDialog::CloseCaution() {
 
 void PresentBoxCommonDialog::Decide() {
     if (plan.IsNoPresent) return PresentCommon::OpenCommonDialog({OneLineText, "PresentBoxCommonEmpry"});
-    if (plan.DataList.empty()) return PresentCommon::OpenCommonDialog({AllItem});
+    if (plan.DataList.empty()) return PresentCommon::OpenCommonDialog(plan.Full());
     if (plan.IsSameItem) return PresentCommon::OpenCommonDialog({ReceiveListConfirm});
     Go(ReceiveAll());
 }
@@ -137,7 +137,7 @@ Task<> PresentBoxCommonDialog::ReceiveAll() {
     const auto result = API::ZQGameModel::GetInstance()->ApiInfo->PresentResult;
     received = result ? asked.Confirmed(*result) : std::vector<Present>();
     IsAllGet = result && result->FailIds.empty();
-    PresentCommon::OpenCommonDialog({received.empty() ? AllItem : ReceivedList});
+    PresentCommon::OpenCommonDialog(received.empty() ? asked.Full() : DialogContent{ReceivedList});
     if (!received.empty() && asked.IsGetCard && !asked.IsSameItem)
         Go(PresentBoxCommonDialogDC::Instance().PlayEffect());
 }

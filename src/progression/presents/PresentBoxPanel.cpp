@@ -133,7 +133,8 @@ static Task<> Receive(Present present) {
 void PresentBoxItem::OnReceive() {
     GDebug::Trace.Log("OnReceive");
     if (!ResUpperLimit::Check(m_presentData->ResType, m_presentData->ResId, m_presentData->ResCount))
-        return PresentCommon::OpenCommonDialog({AllItem});
+        return PresentCommon::OpenCommonDialog(
+            {.type = AllItem, .resType = m_presentData->ResType, .resId = m_presentData->ResId});
     const engine::InScope in(PresentBoxCommonDialogDC::Instance().scope);  // the cell may go before the answer comes
     Go(Receive(m_presentData));
 }

@@ -18,7 +18,7 @@ struct DialogContent {
         Caution = 0,
         Detail = 1,    // of a resource
         Received = 2,  // with the text of what was received
-        AllItem = 3,   // the player cannot hold more
+        AllItem = 3,   // the player cannot hold more of a resource
         AllReceiveConfirm = 4,
         ReceiveListConfirm = 5,
         ReceivedList = 6,

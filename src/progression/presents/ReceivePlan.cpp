@@ -42,6 +42,7 @@ ReceivePlan ReceivePlan::Make() {
         if ((box != EProductionCategory::None && !ResUpperLimit::MaterialBox(box, boxed)) ||
             !ResUpperLimit::Check(present->ResType, present->ResId, amount)) {
             plan.IsSameItem |= isPlanned;
+            if (!plan.FirstFull) plan.FirstFull = present;
             continue;
         }
         ofItem[item] = amount;
@@ -50,6 +51,12 @@ ReceivePlan ReceivePlan::Make() {
         plan.DataList.push_back(present);
     }
     return plan;
+}
+
+DialogContent ReceivePlan::Full() const {
+    DialogContent content{DialogContent::DialogType::AllItem};
+    if (FirstFull) content.resType = FirstFull->ResType, content.resId = FirstFull->ResId;
+    return content;
 }
 
 std::vector<Present> ReceivePlan::Confirmed(const PlayerPresentMultiInfo& result) const {

@@ -11,7 +11,11 @@ struct ReceivePlan {
     // Those that the server has given.
     std::vector<Present> Confirmed(const PlayerPresentMultiInfo& result) const;
 
+    // Says that no more of the first one that does not fit can be held.
+    DialogContent Full() const;
+
     std::vector<Present> DataList;
+    Present FirstFull;         // none when all fit
     bool IsNoPresent = false;  // the box is empty
     bool IsSameItem = false;   // of one item some presents fit, and some don't
     bool IsGetCard = false;

@@ -21,11 +21,11 @@ struct NextOffer : Nuvo::DataController<NextOffer> {
     MShopInfo offer;
 };
 
-void MaxHaveAmountDialog() {
+void MaxHaveAmountDialog(EResourceType type, int id) {
     DialogController::Simple::Show(
         Localized("ProductionLimitOverDialog"),
         {ParentBtn(EBtnSprite::CLOSE),
-         ParentBtn(EBtnSprite::PINK, Localized("ManufacturePanelGetItemBox"), [] { ShowMaterialBox(); })});
+         ParentBtn(EBtnSprite::PINK, Localized("ManufacturePanelGetItemBox"), [=] { ShowMaterialBox(type, id); })});
 }
 
 }  // namespace
@@ -59,7 +59,7 @@ void ShopBuyDialog::OnBuy() {
     if (ResUpperLimit::Check(item.res_type, item.res_id, item.res_amount))
         Go(ShopDataController::Instance().OnSentApi(*bought));
     else
-        MaxHaveAmountDialog();
+        MaxHaveAmountDialog(item.res_type, item.res_id);
 }
 
 void ShopBuyDialog::OnCancel() {

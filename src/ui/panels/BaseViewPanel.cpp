@@ -41,6 +41,7 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
     OnPlaySound();
     lastShowTime = engine::The<engine::Clock>().Real();
     mIsReturn = options.isReturn && (isInitialize || isHideDestroy());  // one that replaces a lost one begins anew
+    engine::The<UiHooks>().sendWhatWaits();
     if (!isInitialize) OnInitApiReq();
     OnShowApiReq();
     while (IsSendApi() && !isOvertaken()) co_await engine::Frames{1};

@@ -3,6 +3,7 @@
 #include "content/ImagePathFactory.h"
 #include "content/ResName.h"
 #include "engine/core/Raised.h"
+#include "frame/lists/BaseExtensions.h"
 #include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
 #include "protocol/Cost.h"
@@ -127,7 +128,7 @@ void UseDiamondDialog::ShowProduction(const UseDiamondDialogParameters& paramete
 
 void UseDiamondDialog::ShowItem(const UseDiamondDialogItemInfo& item) {
     const auto seconds = std::int64_t(item.productionMinutes * 60);
-    productionCountdown->text = engine::Format("{0:D2}:{1:D2}:{2:D2}", seconds / 3600, seconds / 60 % 60, seconds % 60);
+    productionCountdown->text = BaseExtensions::HMSString({double(seconds)});
     try {
         updateDisplayCost(Cost::Time::Utility::Cost(seconds));
     } catch (const std::logic_error& fault) {  // without a price nothing can be accepted
