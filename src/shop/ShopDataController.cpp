@@ -92,7 +92,9 @@ Task<> ShopDataController::RegisterBirthday(MShopProductInfo product) {
     InputGuard guard;
     const std::string date =
         engine::Format("{0}-{1:D2}-{2:D2}", YearBirthDay.Value(), MonthBirthDay.Value(), DayBirthDay.Value());
-    if (co_await Send<API::PlayerUpdateBirthdayForPay>(date) == EResponseStatus::OK) co_await Pay(product);
+    const bool isTaken = co_await Send<API::PlayerUpdateBirthdayForPay>(date) == EResponseStatus::OK;
+    GDebug::Info.Log(isTaken ? "SetBirthdayDialog : success" : "SetBirthdayDialog : error");
+    if (isTaken) co_await Pay(product);
 }
 
 bool ShopDataController::IsWithinLimit(const ChargeLimitInfo& limit, int price) {
