@@ -118,7 +118,13 @@ std::vector<Row<MGacha>> GachaService::ActiveGachas() {
     return active;
 }
 
+// The lessons have a gacha of their own; all others come after them.
+static bool IsForNow(const MGacha& gacha) {
+    return (gacha.gacha_type == EGachaType::Beginner) != Tutorial::TutorialManager::IsEndAllStep();
+}
+
 bool GachaService::IsActive(const MGacha& gacha) {
+    if (!IsForNow(gacha)) return false;
     const Settings settings = CurrentGachaSettings(gacha);
     if (settings.empty()) {
         GDebug::Error.LogFormat("Not find data MGachaSettings.m_gacha_id : {0}", gacha.id);
