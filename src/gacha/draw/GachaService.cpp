@@ -87,7 +87,7 @@ Row<MGachaSettings> GachaService::GetCurrentStepupGachaSetting(const MGacha& gac
     const Settings steps = Sorted(SettingsOf(gacha), &MGachaSettings::step);
     const auto status = std::ranges::find_if(GachaStatusList, [&](auto& s) { return s && s->MGachaId == gacha.id; });
     if (status == GachaStatusList.end()) {
-        GDebug::Error.Log("No data. ApiInfo.GachaStatus");
+        GDebug::Info.Log("No data. ApiInfo.GachaStatus");  // nothing was drawn yet
         return steps.empty() ? nullptr : steps.front();
     }
     const auto last = FirstWith(steps, &IMData::id, (*status)->MGachaSettingId);
