@@ -84,8 +84,9 @@ void ShopDataController::BuyForMoney(const MShopProductInfo& product) {
     if (PlayerProfile().BirthdayForPay != 0) return Go(Pay(product));
     DialogController::Simple::Show(
         std::make_shared<ShopBirthdayDialogData>(),
-        {ParentBtn(EBtnSprite::CLOSE), ParentBtn(EBtnSprite::PINK, Localized("ShopBirthdayRegisterBtnTxt"),
-                                                 [product] { Go(Instance().RegisterBirthday(product)); })});
+        {ParentBtn(EBtnSprite::CLOSE, [] { GDebug::Info.Log("SetBirthdayDialog : cancel"); }),
+         ParentBtn(EBtnSprite::PINK, Localized("ShopBirthdayRegisterBtnTxt"),
+                   [product] { Go(Instance().RegisterBirthday(product)); })});
 }
 
 Task<> ShopDataController::RegisterBirthday(MShopProductInfo product) {

@@ -98,8 +98,10 @@ void DressupPanel::OnAwake() {
 void DressupPanel::OnShow() {
     if (isReturn()) return;
     GDebug::Trace.Log("DressupPanel.init()");
-    if (const auto worn = MasterDataManage::Get<MGoods>(UserService::Instance().NeliaCostumeId))
+    if (const auto worn = MasterDataManage::Get<MGoods>(UserService::Instance().NeliaCostumeId)) {
+        GDebug::Trace.LogFormat("setting series: {0} ", engine::NameOf(worn->series));
         seriesToggleSegment->Show(worn->series == ESeries::Vessic ? 2 : worn->series == ESeries::Nelia ? 1 : 0);
+    }
     order = {};
     ClosePullDowns();
     ShowView(false);
@@ -149,6 +151,7 @@ void DressupPanel::PullDown(SortCommonParts& parts, TableView& list, E DressupSo
             if (isOther) ListCostumes();
         }));
     }
+    GDebug::Trace.LogFormat("sortDataList {0}", rows.size());
     rows.back()->IsShowedLineImage = false;
     list.SetData(rows, true);
 }

@@ -78,9 +78,11 @@ bool NGwordUtility::isInvalidText(std::string_view text) {
 }
 
 bool NGwordUtility::IsAlphanumeric(std::string_view text) {
-    return std::all_of(text.begin(), text.end(), [](char c) {
+    const bool isPlain = std::all_of(text.begin(), text.end(), [](char c) {
         return (c >= '0' && c <= '9') || (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
     });
+    if (!isPlain) GDebug::Editor.Log("Error Friend Serach IsAlphanumeric");
+    return isPlain;
 }
 
 std::string NGwordUtility::Text(ENgWord result) { return Localized("NgWordIs" + engine::NameOf(result)); }
