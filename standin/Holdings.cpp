@@ -233,12 +233,17 @@ static void AddGoods(Call& call, const Resource& resource) {
     call.player.PlayerGoodsBox.push_back(goods);
 }
 
-// Goods that one has in full turn into the costume ticket that their row names.
-static Json GiveGoods(Call& call, const Resource& resource) {
+bool TurnsIntoTicket(const Call& call, const Resource& resource) {
+    if (resource.type != GoodsType) return false;
     const Row row = call.Need("goods", resource.id);
-    const int ticket = row.Int("repeat_get_m_clothes_ticket_id");
-    if (ticket && Held(call.player, GoodsType, resource.id) + resource.amount > row.Int("limit")) {
-        const Resource tickets{CostumeTicket, ticket, resource.amount};
+    return row.Int("repeat_get_m_clothes_ticket_id") &&
+           Held(call.player, GoodsType, resource.id) + resource.amount > row.Int("limit");
+}
+
+static Json GiveGoods(Call& call, const Resource& resource) {
+    if (TurnsIntoTicket(call, resource)) {
+        const Row row = call.Need("goods", resource.id);
+        const Resource tickets{CostumeTicket, row.Int("repeat_get_m_clothes_ticket_id"), resource.amount};
         Reward(call, tickets, row.Text("name"));
         return Changed(resource, tickets);
     }

@@ -38,6 +38,8 @@ void TakeDiamonds(Call& call, std::int64_t amount);
 
 // Success, or the code that says why the player cannot hold that much more.
 Code Fits(const Call& call, const Resource& resource);
+// Goods that one has in full turn into the costume ticket that their row names.
+bool TurnsIntoTicket(const Call& call, const Resource& resource);
 // Hands it over, or refuses when it does not fit. Gives the entry for "ResourceChange".
 Json Give(Call& call, const Resource& resource);
 // A reward is never lost: what does not fit goes to the present box.

@@ -102,9 +102,12 @@ int ResUtility::GetHaveAmount(EResourceType res_type, int res_id) {
 }
 
 int ResUtility::UnlockRank(EResourceType resourceType, int resId) {
-    if (resourceType != EResourceType::Material) return 0;
-    auto row = IMasterDataManager::Get<MMaterial>(resId);
-    return row ? row->unlock_at_rank : 0;
+    const auto rankOf = [](const auto& row) { return row ? row->unlock_at_rank : 0; };
+    const auto usesRecipe = [resId](auto& row) { return row.m_recipe_id == resId; };
+    if (resourceType == EResourceType::Material) return rankOf(IMasterDataManager::Get<MMaterial>(resId));
+    if (resourceType != EResourceType::Recipe) return 0;
+    return std::max(rankOf(IMasterDataManager::Get<MGoodsRecipe>(usesRecipe)),
+                    rankOf(IMasterDataManager::Get<MCostumeRecipe>(usesRecipe)));
 }
 
 }  // namespace ZQ

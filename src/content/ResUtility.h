@@ -30,7 +30,7 @@ class ResUtility {
     static bool IsDiamond(EResourceType resType, int mId, EDiamondType diaType);
     // Of paid diamonds those alone; of free ones, all that can be spent.
     static int GetHaveAmount(EResourceType res_type, int res_id);
-    // The player rank from which on a material can be produced; 0 for anything else.
+    // The player rank from which on a material can be produced, or a recipe used; 0 for anything else.
     static int UnlockRank(EResourceType resourceType, int resId);
 };
 

@@ -8,7 +8,7 @@ namespace ZQ {
 
 static Task<> LeaveForShop(SpendQuestion::Screens screens) {
     co_await SpendQuestion::Close(screens);
-    engine::The<UiHooks>().openShop();
+    engine::The<UiHooks>().openShop(EResourceType::Diamond, 0);
 }
 
 void SpendQuestion::Ask(UseDiamondDialogParameters parameters, std::function<Task<>(SpendQuestion)> onAccept,

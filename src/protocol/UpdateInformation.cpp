@@ -24,7 +24,7 @@ ZQUpdateInformation::ZQUpdateInformation() {
     struct Constructions {
         int count = 0;
     };
-    if (++engine::The<Constructions>().count > 1) GDebug::Error.Log("ZQ Update Information created more than once!");
+    if (++engine::The<Constructions>().count > 1) GDebug::Info.Log("ZQ Update Information created more than once!");
 }
 
 DateTime ZQUpdateInformation::LastFortuneDatetime() const {

@@ -13,6 +13,7 @@ std::vector<MShopInfo> GetMShopTabCategoryList(EShopCategory category, int subCa
         return row.category == category && row.sub_category == subCategory && row.preb_m_shop_id >= 0 &&
                TimeUtility::IsRange(row.start_at, row.end_at);
     });
+    if (rows.empty()) GDebug::Error.Log(" Error ! Null GetMShopTabCategoryList Category GameItem");
     std::ranges::stable_sort(rows, {}, [](auto& row) { return row->preb_m_shop_id > 0 ? row->id : 0; });
 
     std::unordered_map<int, Row<MShopItems>> firstOfGroup;

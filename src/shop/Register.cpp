@@ -13,6 +13,7 @@
 #include "shop/dialogs/ShopResultDialog.h"
 #include "shop/dialogs/SideDialogs.h"
 #include "shop/store/PretendStore.h"
+#include "ui/Hooks.h"
 #include "ui/hub/Hub.h"
 #include "ui/notices/JumpController.h"
 #include "ui/panels/PanelController.h"
@@ -44,6 +45,7 @@ void RegisterShop() {
     engine::The<engine::ComponentTypes>().Add<ShopItem, BeforeAfter, ShopDrumRollItem, ShopDrumRollScroll>();
 
     JumpController::Register(EJump::Shop, JumpToShop);
+    engine::The<UiHooks>().openShop = [](EResourceType type, int id) { Go(ShopPanel::ShowFor(type, id)); };
     auto& hub = engine::The<HubHooks>();
     hub.open[EMainMenuButton::Shop] = [] { Go(JumpToShop(-1, 0)); };
     hub.open[EMainMenuButton::Diamond] = [] { Go(ShopPanel::ShowAt(ShopType::NuvoDiamond, 0)); };

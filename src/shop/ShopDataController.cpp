@@ -84,15 +84,18 @@ void ShopDataController::BuyForMoney(const MShopProductInfo& product) {
     if (PlayerProfile().BirthdayForPay != 0) return Go(Pay(product));
     DialogController::Simple::Show(
         std::make_shared<ShopBirthdayDialogData>(),
-        {ParentBtn(EBtnSprite::CLOSE), ParentBtn(EBtnSprite::PINK, Localized("ShopBirthdayRegisterBtnTxt"),
-                                                 [product] { Go(Instance().RegisterBirthday(product)); })});
+        {ParentBtn(EBtnSprite::CLOSE, [] { GDebug::Info.Log("SetBirthdayDialog : cancel"); }),
+         ParentBtn(EBtnSprite::PINK, Localized("ShopBirthdayRegisterBtnTxt"),
+                   [product] { Go(Instance().RegisterBirthday(product)); })});
 }
 
 Task<> ShopDataController::RegisterBirthday(MShopProductInfo product) {
     InputGuard guard;
     const std::string date =
         engine::Format("{0}-{1:D2}-{2:D2}", YearBirthDay.Value(), MonthBirthDay.Value(), DayBirthDay.Value());
-    if (co_await Send<API::PlayerUpdateBirthdayForPay>(date) == EResponseStatus::OK) co_await Pay(product);
+    const bool isTaken = co_await Send<API::PlayerUpdateBirthdayForPay>(date) == EResponseStatus::OK;
+    GDebug::Info.Log(isTaken ? "SetBirthdayDialog : success" : "SetBirthdayDialog : error");
+    if (isTaken) co_await Pay(product);
 }
 
 bool ShopDataController::IsWithinLimit(const ChargeLimitInfo& limit, int price) {

@@ -1,5 +1,8 @@
 #include "shop/ShopItemData.h"
 
+#include "content/ResUtility.h"
+#include "frame/log/GDebug.h"
+#include "master/GoodsRows.h"
 #include "master/MasterDataManage.h"
 #include "protocol/TimeUtility.h"
 #include "shop/ShopDataController.h"
@@ -10,7 +13,15 @@ namespace ZQ::Shop {
 static bool IsPredecessorSoldOut(int mShopId) {
     const auto bought = ShopDataController::Instance().BuyCount(mShopId);
     const auto row = MasterDataManage::Get<MShop>(mShopId);
+    if (!row) GDebug::Error.Log(" error buyCountInfo  or checkItem ");
     return bought && row && *bought >= row->limit_count;
+}
+
+// A costume that the player has would turn into a ticket.
+static bool IsOwnedCostume(const MShopItems& item) {
+    const auto goods = item.res_type == EResourceType::Goods ? MasterDataManage::Get<MGoods>(item.res_id) : nullptr;
+    return goods && goods->repeat_get_m_clothes_ticket_id &&
+           ResUtility::GetHaveAmount(item.res_type, item.res_id) + item.res_amount > goods->limit;
 }
 
 std::shared_ptr<ShopItemData> ShopItemData::Of(const MShopInfo& offer) {
@@ -19,10 +30,11 @@ std::shared_ptr<ShopItemData> ShopItemData::Of(const MShopInfo& offer) {
     auto data = std::make_shared<ShopItemData>();
     data->mShopInfo = offer;
     const auto bought = ShopDataController::Instance().BuyCount(row.id);
+    const bool isOwned = IsOwnedCostume(*offer.mShopItems);
     // What tickets buy stays in the list when it is gone, and is gone after once where it has no limit.
-    if (const int left = row.limit_count - bought.value_or(0); left > 0)
+    if (const int left = row.limit_count - bought.value_or(0); left > 0 && !isOwned)
         data->RemainCnt = left;
-    else if (bought && row.cost_res_type == EResourceType::CostumeTicket)
+    else if (isOwned || (bought && row.cost_res_type == EResourceType::CostumeTicket))
         data->IsSoldOut = true;
     else if (row.limit_count > 0)
         return nullptr;

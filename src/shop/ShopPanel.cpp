@@ -41,6 +41,15 @@ Task<> ShopPanel::ShowAt(ShopType type, int subCategory) {
     co_await ComeToFront();
 }
 
+Task<> ShopPanel::ShowFor(EResourceType type, int id) {
+    for (int tab = 0; tab < std::ssize(Tabs); ++tab)
+        for (const int subCategory : GetSubCategories(Tabs[tab].category))
+            for (auto& offer : GetMShopTabCategoryList(Tabs[tab].category, subCategory))
+                if (offer.mShopItems->res_type == type && offer.mShopItems->res_id == id)
+                    return ShowAt(ShopType(tab), subCategory);
+    return ShowAt(ShopType::NuvoDiamond, 0);
+}
+
 Task<> ShopPanel::ComeToFront() {
     if (!PanelController::IsOnTop<ShopPanel>()) co_await PanelController::ShowTask<ShopPanel>();
 }
@@ -112,6 +121,7 @@ void ShopPanel::ListCategory(bool isResetScroll) {
 }
 
 void ShopPanel::settableView(std::vector<MShopInfo> offers, bool isResetScroll) {
+    if (offers.empty()) GDebug::Trace.Log(" _mShopInfoList does not exist");
     std::ranges::stable_sort(offers, {}, [](auto& offer) { return offer.mShop->order_index; });
     Offers listed;
     for (auto& offer : offers)
@@ -125,6 +135,7 @@ void ShopPanel::setBillingSystemTableView() {
     for (auto& id : ShopDataController::Instance().ShopProductionIdsList)
         if (auto data = ShopItemData::Of(MShopProductInfo(id, Nuvo::Platform::DeployTarget)))
             listed.push_back(std::move(data));
+    if (listed.empty()) GDebug::Trace.Log("_shopDataList does not exist");
     std::ranges::stable_sort(listed, {}, [](auto& data) { return data->mShopProductInfo->mMShopProduct->order_index; });
     offerList->SetData(listed, true);
 }

@@ -14,6 +14,8 @@ class ShopPanel : public Nuvo::UI::DialogPanel {
     // Opens it at that category, or at the first one where the tab has none of that number. Within the shop, the wish
     // is kept for the next time.
     static Task<> ShowAt(ShopType type, int subCategory);
+    // Opens it where it sells that; where it does not, and for glass, at the store's counter.
+    static Task<> ShowFor(EResourceType type, int id);
     // It may lie under other screens, which a return leads back to.
     static Task<> ComeToFront();
     // Also while one of its dialogs lies over it.

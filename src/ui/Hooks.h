@@ -49,8 +49,8 @@ struct UiHooks {
     std::function<void()> sendWhatWaits = [] {};
     // Awaited before the hooks of every panel that is shown or hidden. Tests let it fail.
     std::function<Task<>(Ref<Nuvo::UI::BaseViewPanel>)> beforeHooks;
-    // Opens the shop when the player cannot pay.
-    std::function<void()> openShop = [] {};
+    // Opens the shop at the counter that sells what the player is short of.
+    std::function<void(ZQ::EResourceType, int id)> openShop = [](auto, int) {};
     // Offers the tips about a feature. True when they open; only then `onComplete` runs, as they close.
     std::function<bool(int mTipsId, bool isForce, std::function<void()> onComplete)> showTips = [](int, bool, auto) {
         return false;

@@ -92,8 +92,16 @@ static void UpdateTutorial(Call& call) {
     RecordLessons(call);
 }
 
+// A neighbour who gives a costume back wears their own clothes.
+static void TakeBackClothes(Call& call, int character) {
+    if (character == 1) throw Refused{ResourceIdError, "the main character always wears a costume"};
+    std::erase_if(call.player.PlayerCharacterClothes, [&](auto& costume) { return costume.MCharacterId == character; });
+}
+
 static void ChangeClothes(Call& call) {
     const int goods = call.Int("mGoodsId"), character = call.Int("mCharacterId");
+    call.shown.insert("PlayerCharacterClothes");
+    if (!goods) return TakeBackClothes(call, character);
     const Row row = call.Need("goods", goods);
     if (row.Int("category") != Dressing || (row.Int("m_character_id") && row.Int("m_character_id") != character))
         throw Refused{ResourceIdError, "no costume of this character"};
@@ -102,7 +110,6 @@ static void ChangeClothes(Call& call) {
         costume->MGoodsId = goods;
     else
         call.player.PlayerCharacterClothes.push_back({character, goods});
-    call.shown.insert("PlayerCharacterClothes");
 }
 
 static void SetFavouriteClothes(Call& call) {

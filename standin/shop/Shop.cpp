@@ -24,6 +24,15 @@ int TimesBought(const Call& call, int id) {
     return found == call.player.secrets.shop.Bought.end() ? 0 : found->second;
 }
 
+// What a higher rank makes is not sold before.
+int UnlockRank(const Call& call, const Resource& goods) {
+    if (goods.type == Material) return call.Need("material", goods.id).Int("unlock_at_rank");
+    if (goods.type == Recipe)
+        for (const char* table : {"goods_recipe", "costume_recipe"})
+            if (const Row row = call.Rows(table).Find("m_recipe_id", goods.id)) return row.Int("unlock_at_rank");
+    return 0;
+}
+
 void Buy(Call& call) {
     const Row offer = call.Need("shop", call.Int("mShopId"));
     if (call.now < offer.Date("start_at").value_or(call.now) || call.now >= offer.Date("end_at").value_or(call.now + 1))
@@ -36,8 +45,8 @@ void Buy(Call& call) {
     const Row item = call.Rows("shop_items").Find("group_id", offer.Int("m_shop_items_group_id"));
     if (!item) throw Refused{ResourceIdError, "it contains nothing"};
     const Resource goods = ResourceOf(item);
-    if (goods.type == Material && call.Need("material", goods.id).Int("unlock_at_rank") > call.player.Player.Rank)
-        throw Refused{ResourceIdError, "it is for a higher rank"};
+    if (UnlockRank(call, goods) > call.player.Player.Rank) throw Refused{ResourceIdError, "it is for a higher rank"};
+    if (TurnsIntoTicket(call, goods)) throw Refused{ExceededPurchasesTimes, "the player has it"};
 
     Take(call, {offer.Int("cost_res_type"), offer.Int("cost_res_id"), offer.Int("cost_res_price")});
     call.results["ResourceChange"] = Json::array({Give(call, goods)});

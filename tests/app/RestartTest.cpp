@@ -48,7 +48,6 @@ TEST(Restart, LeavesNothingBehindWithWorkInFlight) {
     EXPECT_LT(after - before, 100'000);
     EXPECT_EQ(late, 0);
     EXPECT_EQ(The<engine::Scenes>().ActiveName(), "Start");
-    std::erase(app.reports, "ZQ Update Information created more than once!");  // as it should be after a restart
     EXPECT_TRUE(app.reports.empty()) << app.reports.size() << " " << app.reports.front();
     engine::DeleteFolder(data);
 }

@@ -46,10 +46,12 @@ TEST_F(ResourcesTest, FreeDiamondsGoFirst) {
 }
 
 TEST_F(ResourcesTest, ARecipeCanBeMadeWhenItAndItsPartsAreAtHand) {
-    Load({{"goods_recipe", "id,m_recipe_id,m_goods_recipe_ingredient_group_id\n1,50,1\n2,51,1\n3,52,9"},
+    Load({{"goods_recipe",
+           "id,m_recipe_id,m_goods_recipe_ingredient_group_id,unlock_at_rank\n1,50,1,1\n2,51,1,4\n3,52,9,1"},
           {"goods_recipe_ingredient", "id,group_id,res_type,res_id,res_amount\n1,1,Material,7,3"}});
     auto canProduce = [](int id) { return CsvClassExtensions::CanProduce(*MasterDataManage::Get<MGoodsRecipe>(id)); };
     EXPECT_FALSE(canProduce(3)) << "before the first answer nobody has anything";
+    EXPECT_EQ(ResUtility::UnlockRank(EResourceType::Recipe, 51), 4);
     // A recipe with the number of the material must not count as the material.
     Answer(R"({"UpdateInfo":{"PlayerMaterialBox":[
         {"ID":1,"MId":7,"Count":9,"MResourceId":32}, {"ID":2,"MId":7,"Count":2,"MResourceId":31},

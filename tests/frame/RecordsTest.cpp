@@ -6,6 +6,7 @@
 
 #include "engine/core/Files.h"
 #include "frame/records/IllustCardNewBadge.h"
+#include "frame/records/PersistentSelectedCharacters.h"
 #include "frame/records/PersistentUserAuthInfo.h"
 #include "frame/records/PersistentUserBadgeInfo.h"
 #include "frame/records/PersistentUserNpcTime.h"
@@ -67,6 +68,20 @@ TEST_F(Records, SurviveARestart) {
     EXPECT_EQ(Account::DB().Uuid, "");
     Restart();
     EXPECT_EQ(Account::State(), RecordState::New);
+}
+
+TEST_F(Records, AnotherAccountBeginsWithoutTheLastOnes) {
+    for (const char* uuid : {"first", "first", "second", ""}) {
+        const bool isSame = Account::DB().Uuid == uuid;
+        PersistentSelectedCharacters::SetSelectedCharactersDataList({4});
+        PersistentUserNpcTime::SetNpcLikeDate();
+        PersistentUserOptionSetting::DB().BgmVolume = 7;
+        EXPECT_TRUE(Account::NewAccount(uuid));
+        EXPECT_EQ(PersistentSelectedCharacters::DB().SelectedCharacterDataList.size(), isSame ? 1u : 0u) << uuid;
+        EXPECT_EQ(PersistentSelectedCharacters::Exists(), isSame) << uuid;
+        EXPECT_EQ(PersistentUserNpcTime::DB().NpcLikeActionDate.empty(), !isSame) << uuid;
+        EXPECT_EQ(PersistentUserOptionSetting::DB().BgmVolume, 7) << "the options are the device's";
+    }
 }
 
 TEST_F(Records, TakeWhatAFileHas) {

@@ -6,6 +6,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 #include "frame/time/GameTime.h"
+#include "protocol/GameModel.h"
 #include "shop/ShopDataController.h"
 #include "shop/ShopItemData.h"
 #include "shop/dialogs/ShopBirthdayDialog.h"
@@ -51,18 +52,23 @@ TEST(Shop, OffersComeAndGoByWhatWasBought) {
                                                            "3,PumoCoin,CostumeTicket,1,0,0,\n"
                                                            "4,PumoCoin,CostumeTicket,1,2,0,\n"
                                                            "2,PumoCoin,Coin,1,0,0,1960-01-01 00:00:00\n"
-                                                           "1,PumoCoin,Coin,1,0,-1,\n"},
-                       {"shop_items", Items}});
+                                                           "1,PumoCoin,Coin,1,0,-1,\n"
+                                                           "8,PumoCoin,Coin,2,1,0,\n"},
+                       {"shop_items", std::string(Items) + "2,2,Goods,31,1\n"},
+                       {"goods", "id,category,limit,repeat_get_m_clothes_ticket_id\n31,Costume,1,7\n"}});
+    API::ZQGameModel::Create();
     const std::pair<std::map<int, int>, const char*> cases[] = {
-        {{}, "5(2) 3 4(2) "},
-        {{{5, 1}, {3, 1}, {4, 1}}, "5(1) 3(gone) 4(1) "},
-        {{{5, 2}, {4, 2}}, "3 4(gone) 7(1) 9 "},
-        {{{5, 2}, {7, 1}, {9, 40}}, "3 4(2) 9 "},
+        {{}, "5(2) 3 4(2) 8(1) "},
+        {{{5, 1}, {3, 1}, {4, 1}}, "5(1) 3(gone) 4(1) 8(1) "},
+        {{{5, 2}, {4, 2}}, "3 4(gone) 8(1) 7(1) 9 "},
+        {{{5, 2}, {7, 1}, {9, 40}}, "3 4(2) 8(1) 9 "},
     };
     for (auto& [counts, listed] : cases) {
         Bought(counts);
         EXPECT_EQ(Listed(), listed);
     }
+    API::ZQGameModel::Parse(R"({"UpdateInfo":{"PlayerGoodsBox":[{"ID":1,"MId":31,"Count":1}]}})");
+    EXPECT_EQ(Listed(), "3 4(2) 8(gone) 9 ") << "a costume that the player has";
 }
 
 TEST(Shop, TheMonthlyLimitIsNeverReached) {

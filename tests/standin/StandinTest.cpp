@@ -105,6 +105,13 @@ static const Play plays[] = {
         game/production/getGoods productionInfoDBId=$production
         = /PlayerGoodsBox/0/Count 1
         = /PlayerSundriesBox/0/MId 7)"},
+    {"the shop keeps back what a higher rank makes, and costumes that one has",
+     R"(game/shop/buy mShopId=1 -> 202
+        ! set Rank 2
+        game/shop/buy mShopId=1
+        game/shop/buy mShopId=2
+        game/shop/buy mShopId=2 -> 573
+        = /Player/Coin 4980)"},
     {"experience raises the rank, which is rewarded",
      R"(game/production/cooking mGoodsRecipeId=1
         game/production/cooking mGoodsRecipeId=1

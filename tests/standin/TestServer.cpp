@@ -18,7 +18,14 @@ void WriteTestTables(const std::string& folder) {
          "11,Soup,Cooking,0,2,true,10,0\n"
          "21,Chair,Furniture,0,9,false,0,0\n"
          "31,Coat,Costume,1,1,false,0,7\n"},
-        {"recipe", "id,category,limit,can_sell,sell_coin_price\n51,1,99,true,1\n52,2,99,true,1\n53,3,99,true,1\n"},
+        {"recipe",
+         "id,category,limit,can_sell,sell_coin_price\n51,1,99,true,1\n52,2,99,true,1\n53,3,99,true,1\n54,3,99,true,"
+         "1\n"},
+        {"shop",
+         "id,cost_res_type,cost_res_id,cost_res_price,m_shop_items_group_id,limit_count,preb_m_shop_id,start_at,end_"
+         "at\n"
+         "1,Coin,1,10,1,0,0,,\n2,Coin,1,10,2,0,0,,\n"},
+        {"shop_items", "id,group_id,res_type,res_id,res_amount\n1,1,Recipe,54,1\n2,2,Goods,31,1\n"},
         {"goods_recipe",
          "id,m_recipe_id,recipe_amount,m_goods_id,goods_cluster,m_goods_recipe_ingredient_group_id,"
          "production_time_minutes,unlock_at_rank,get_exp,m_event_group_id,start_at,end_at\n"
@@ -30,7 +37,8 @@ void WriteTestTables(const std::string& folder) {
         {"costume_recipe",
          "id,m_recipe_id,recipe_amount,goods_cluster,m_costume_recipe_ingredient_group_id,unlock_at_rank,get_exp,"
          "production_time_minutes,costume_1,costume_weight_1,m_event_group_id,start_at,end_at\n"
-         "1,53,1,0,0,1,5,1,31,0,0,,\n"},
+         "1,53,1,0,0,1,5,1,31,0,0,,\n"
+         "2,54,1,0,0,2,5,1,31,0,0,,\n"},
         {"material",
          "id,material_cluster,category,limit,can_produce,unlock_at_rank,production_time,production_amount,"
          "production_limit_type,production_limit,get_exp,can_sell,sell_coin_price,m_event_group_id\n"

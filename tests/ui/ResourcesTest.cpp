@@ -147,7 +147,7 @@ TEST(Spending, OffersTheShopToWhoCannotPay) {
     for (auto& c : cases) {
         ResourcesApp app;
         int bought = 0, shops = 0;
-        engine::The<UiHooks>().openShop = [&] { ++shops; };
+        engine::The<UiHooks>().openShop = [&](auto, int) { ++shops; };
         app.Hold(c.free, c.paid);
         DialogController::Simple::ShowUsed(std::make_shared<UseDialog::UseDiaDialogData>("A ship?", c.cost, 0),
                                            ParentBtn(EBtnSprite::GOLD, "cancel"),

@@ -1,6 +1,11 @@
 #include "frame/records/PersistentUserAuthInfo.h"
 
 #include "frame/log/GDebug.h"
+#include "frame/records/IllustCardNewBadge.h"
+#include "frame/records/PersistentSelectedCharacters.h"
+#include "frame/records/PersistentUserBadgeInfo.h"
+#include "frame/records/PersistentUserNpcTime.h"
+#include "frame/records/PersistentUserPresentCaution.h"
 
 DESCRIBE_ENUM(EZQLanguage, None, JP, EN, CN)
 
@@ -19,10 +24,23 @@ bool PersistentUserAuthInfo::Save() {
     return false;
 }
 
+// What the last player left on this device is not the next one's.
+static void ForgetPlayer() {
+    PersistentSelectedCharacters::Delete();
+    PersistentUserBadgeInfo::Delete();
+    PersistentUserNpcTime::Delete();
+    PersistentUserPresentCaution::Delete();
+    PersistentUser::IllustCardNewBadge::Delete();
+    engine::The<RecordHooks>().forgetTasks();
+}
+
 static bool Keep(const std::string& uuid, bool (*save)()) {
     std::string& kept = PersistentUserAuthInfo::DB().Uuid;
     const std::string before = std::exchange(kept, uuid);
-    if (save()) return true;
+    if (save()) {
+        if (before != uuid) ForgetPlayer();
+        return true;
+    }
     kept = before;
     return false;
 }

@@ -1,5 +1,7 @@
 // The account on this device. Its user id is the only key to the player's data on the server.
 #pragma once
+#include <functional>
+
 #include "frame/records/SJson.h"
 #include "frame/texts/EZQLanguage.h"
 
@@ -23,11 +25,16 @@ struct PersistentUserAuthInfo : SJson<PersistentUserAuthInfo> {
     static bool Save();
 
     // The device has signed up. False when the account could not be stored: then it is not used either, because the
-    // end of the game would lose it.
+    // end of the game would lose it. Another account begins without the local records of the last one; so below.
     static bool NewAccount(const std::string& uuid);
     // The player brought over an account from another device, or gives this one up.
     static bool TransferAccount(const std::string& uuid);
     static void DeleteAccount() { Delete(); }
+};
+
+// The record of tasks belongs to a later folder, which fills this in when the app starts.
+struct RecordHooks {
+    std::function<void()> forgetTasks = [] {};
 };
 
 }  // namespace ZQ

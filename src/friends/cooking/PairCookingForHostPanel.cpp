@@ -101,7 +101,8 @@ void PairCookingForHostPanel::buyExtendsSlot(Ref<Node> anchor) {
     const auto offer = std::make_shared<PairCookingBuySlotDialogData>(
         UserService::Instance().GetPairCookingExpandCost().value_or(0), player.Diamond + player.FreeDiamond,
         player.CookingShareGrid, Parameters().BuyShareGridGoodsCookingAddNum);
-    const ParentBtn toShop(EBtnSprite::PINK, Localized("GotoShop"), [] { engine::The<UiHooks>().openShop(); });
+    const ParentBtn toShop(EBtnSprite::PINK, Localized("GotoShop"),
+                           [] { engine::The<UiHooks>().openShop(EResourceType::Diamond, 0); });
     const ParentBtn buy(EBtnSprite::PINK, Localized("ManufacturePanelExpand"),
                         [self = Ref<PairCookingForHostPanel>(this), anchor] {
                             if (self) Go(self->Expand(anchor));

@@ -87,7 +87,7 @@ Row<MGachaSettings> GachaService::GetCurrentStepupGachaSetting(const MGacha& gac
     const Settings steps = Sorted(SettingsOf(gacha), &MGachaSettings::step);
     const auto status = std::ranges::find_if(GachaStatusList, [&](auto& s) { return s && s->MGachaId == gacha.id; });
     if (status == GachaStatusList.end()) {
-        GDebug::Error.Log("No data. ApiInfo.GachaStatus");
+        GDebug::Info.Log("No data. ApiInfo.GachaStatus");  // nothing was drawn yet
         return steps.empty() ? nullptr : steps.front();
     }
     const auto last = FirstWith(steps, &IMData::id, (*status)->MGachaSettingId);
@@ -118,7 +118,13 @@ std::vector<Row<MGacha>> GachaService::ActiveGachas() {
     return active;
 }
 
+// The lessons have a gacha of their own; all others come after them.
+static bool IsForNow(const MGacha& gacha) {
+    return (gacha.gacha_type == EGachaType::Beginner) != Tutorial::TutorialManager::IsEndAllStep();
+}
+
 bool GachaService::IsActive(const MGacha& gacha) {
+    if (!IsForNow(gacha)) return false;
     const Settings settings = CurrentGachaSettings(gacha);
     if (settings.empty()) {
         GDebug::Error.LogFormat("Not find data MGachaSettings.m_gacha_id : {0}", gacha.id);

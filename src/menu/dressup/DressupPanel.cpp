@@ -1,7 +1,9 @@
 #include "menu/dressup/DressupPanel.h"
 
+#include "cards/magic/CostumeUtility.h"
 #include "content/ImagePathFactory.h"
 #include "content/ResName.h"
+#include "frame/log/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/GoodsRows.h"
 #include "master/Localized.h"
@@ -26,7 +28,7 @@ DESCRIBE_LAYOUT(DressupPanel, Nuvo::UI::ViewPanel,
                 FIELDS(seriesToggleSegment, costumesList, sortTableView, filterTableView, sortCommonParts,
                        filterCommonParts, listViewContent, detailViewContent, sealedImg, emptyText,
                        isFavouriteButtonContent, notFavouriteButtonTextColor, closeBtnMask, m_UIMaskDisable,
-                       costumeCategoryText, costumeNameText, costumeInfoText, costumeImage),
+                       costumeCategoryText, costumeNameText, costumeInfoText, costumeImage, Wear),
                 ACTIONS(OnSortButton, OnFilterButton, OnBackToList, OnFavouriteButton, OnChangeCostumeButton))
 
 namespace {
@@ -37,6 +39,12 @@ constexpr ESeries TabSeries[] = {ESeries::Clear, ESeries::Nelia, ESeries::Vessic
 Room::Fitting* Booth() {
     const auto room = Room::RoomController::Instance();
     return room ? room->fitting.get() : nullptr;
+}
+
+// A neighbour wears what was made for them, until it is taken back.
+bool IsSent(const MGoods& costume) {
+    return costume.m_character_id != MCharacter::Main &&
+           IllustCard::CostumeUtility::IsPut(costume.m_character_id, costume.id);
 }
 
 bool IsFavourite(int mGoodsId) {
@@ -52,7 +60,7 @@ void DressupCostumeIconCell::tableViewCell(int, const Nuvo::UI::CellData& row) {
     node->name = engine::Format("Costume{0}", mGoodsId);
     IconPosition->Show(EResourceType::Goods, mGoodsId);
     FavoriteIcon->SetActive(owned.IsFavourite);
-    SelectedDecor->SetActive(DressupSortController::IsWorn(mGoodsId));
+    SelectedDecor->SetActive(DressupSortController::IsWorn(mGoodsId) || IsSent(*owned.MGoods()));
 }
 
 void DressupCostumeIconCell::OnClick() { node->GetInParents<DressupPanel>()->ShowDetail(mGoodsId); }
@@ -89,8 +97,11 @@ void DressupPanel::OnAwake() {
 
 void DressupPanel::OnShow() {
     if (isReturn()) return;
-    if (const auto worn = MasterDataManage::Get<MGoods>(UserService::Instance().NeliaCostumeId))
+    GDebug::Trace.Log("DressupPanel.init()");
+    if (const auto worn = MasterDataManage::Get<MGoods>(UserService::Instance().NeliaCostumeId)) {
+        GDebug::Trace.LogFormat("setting series: {0} ", engine::NameOf(worn->series));
         seriesToggleSegment->Show(worn->series == ESeries::Vessic ? 2 : worn->series == ESeries::Nelia ? 1 : 0);
+    }
     order = {};
     ClosePullDowns();
     ShowView(false);
@@ -99,16 +110,21 @@ void DressupPanel::OnShow() {
 }
 
 void DressupPanel::OnReturnBtn() {
+    GDebug::Trace.Log("DressupPanel.OnCloseButtion()");
     if (!buttonLimiter) ViewPanel::OnReturnBtn();
 }
 
 // ---- the list ----
 
 void DressupPanel::ListCostumes() {
+    const ESeries series = TabSeries[seriesToggleSegment->Index()];
+    GDebug::Trace.LogFormat("DressupPanel.selectSeries( {0} )", engine::NameOf(series));
     std::vector<std::shared_ptr<DressupCostumeIconCellData>> cells;
-    for (auto& owned : order.GetAllCostumeList(TabSeries[seriesToggleSegment->Index()]))
+    for (auto& owned : order.GetAllCostumeList(series))
         cells.push_back(std::make_shared<DressupCostumeIconCellData>(owned));
-    emptyText->SetActive(cells.empty());
+    emptyText->node->SetActive(cells.empty());
+    emptyText->text =
+        Localized(order.DefaultFilterState == EDressupFilterType::All ? "DressupEmpty" : "DressupNoneOfKind");
     costumesList->SetData(cells, true);
 }
 
@@ -135,6 +151,7 @@ void DressupPanel::PullDown(SortCommonParts& parts, TableView& list, E DressupSo
             if (isOther) ListCostumes();
         }));
     }
+    GDebug::Trace.LogFormat("sortDataList {0}", rows.size());
     rows.back()->IsShowedLineImage = false;
     list.SetData(rows, true);
 }
@@ -167,6 +184,7 @@ void DressupPanel::ShowDetail(int mGoodsId) {
     Nuvo::UI::Utility::ImageUtility::LoadAsync(costumeImage, "Images/CostumeDetail/" + row->detail_icon_path, false,
                                                true);
     m_UIMaskDisable->SetInteractable(!DressupSortController::IsWorn(mGoodsId));
+    Wear->SetText(Localized(IsSent(*row) ? "DressupTakeBack" : "DressupWear"));
 }
 
 void DressupPanel::ShowFavourite() {
@@ -187,28 +205,34 @@ Task<> DressupPanel::ToggleFavourite() {
     const int id = detailGoodsId;
     const bool wanted = !IsFavourite(id);
     if (co_await API::Send<API::SetFavouriteClothingApi>(id, wanted) != EResponseStatus::OK) co_return;
+    GDebug::Trace.LogFormat("this.detailGoodsInfo.IsFavourite  {0}", wanted);
     if (const auto owned = UserService::Instance().FindInfoForGoods(id)) owned->IsFavourite = wanted;
     ShowFavourite();
     ListCostumes();
 }
 
-// The booth shows the main character alone: a costume that was made for somebody else is sent to them.
+// The booth shows the main character alone: a costume that was made for somebody else is sent to them. Without it they
+// wear their own clothes again.
 Task<> DressupPanel::ChangeCostume() {
     const auto row = MasterDataManage::Get<MGoods>(detailGoodsId);
     if (buttonLimiter || !row || row->object_path.empty()) co_return;
+    GDebug::Trace.Log("DressupPanel.OnChangeCostumeButton()");
     engine::The<UiHooks>().playSound("se_common_positive");
     const Busy busy(*this, true);
     ShowView(false);
     const int before = UserService::Instance().NeliaCostumeId;
-    const bool isOwn = row->m_character_id == MCharacter::Main;
+    const bool isOwn = row->m_character_id == MCharacter::Main, isTakenBack = IsSent(*row);
     if (auto* booth = Booth(); booth && isOwn) booth->OnFittingEvent(row->id, true);
 
-    const bool isChanged =
-        co_await API::Send<API::ChangeClothingAPI>(row->id, row->m_character_id) == EResponseStatus::OK;
+    const bool isChanged = co_await API::Send<API::ChangeClothingAPI>(isTakenBack ? 0 : row->id, row->m_character_id) ==
+                           EResponseStatus::OK;
     if (isOwn) UserService::Instance().ChangeNeliaCostume(isChanged ? row->id : before);
-    if (isChanged && !isOwn) AutoDialog::Show(Localized("DressupSent", ResName::Character(row->m_character_id)));
+    if (isChanged && !isOwn)
+        AutoDialog::Show(
+            Localized(isTakenBack ? "DressupTakenBack" : "DressupSent", ResName::Character(row->m_character_id)));
     ListCostumes();
     co_await engine::Until([] { return !Booth() || !Booth()->IsFitting(); });
+    GDebug::Trace.Log("end animation");
     if (auto* booth = Booth(); booth && isOwn && !isChanged) booth->OnFittingEvent(before, false);
 }
 

@@ -5,6 +5,7 @@
 #include "ui/lists/TableView.h"
 #include "ui/panels/PanelKinds.h"
 #include "ui/sort/SortCommonParts.h"
+#include "ui/widgets/Buttons.h"
 #include "ui/widgets/SegmentController.h"
 #include "ui/widgets/UIMaskDisable.h"
 
@@ -60,10 +61,10 @@ class DressupPanel : public Nuvo::UI::ViewPanel {
     Ref<SegmentController> seriesToggleSegment;
     Ref<TableView> costumesList, sortTableView, filterTableView;
     Ref<SortCommonParts> sortCommonParts, filterCommonParts;
-    Ref<Node> listViewContent, detailViewContent, sealedImg, emptyText, isFavouriteButtonContent,
-        notFavouriteButtonTextColor;
+    Ref<Node> listViewContent, detailViewContent, sealedImg, isFavouriteButtonContent, notFavouriteButtonTextColor;
     Ref<UIMaskDisable> closeBtnMask, m_UIMaskDisable;
-    Ref<engine::Label> costumeCategoryText, costumeNameText, costumeInfoText;
+    Ref<engine::Label> emptyText, costumeCategoryText, costumeNameText, costumeInfoText;
+    Ref<LabelButton> Wear;
     Ref<engine::Image> costumeImage;
 
     DressupSortController order;

@@ -1,6 +1,7 @@
 #include "menu/options/OptionPanel.h"
 
 #include "content/sound/SoundCueManager.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserOptionSetting.h"
 #include "master/IConfig.h"
 #include "master/Localized.h"
@@ -48,14 +49,14 @@ void OptionPanel::OnShow() {
 }
 
 void OptionPanel::OnReturnBtn() {
-    if (movie->IsPlaying())
-        movie->AskToEnd();
-    else
-        DialogPanel::OnReturnBtn();
+    if (movie->IsPlaying()) return movie->AskToEnd();
+    SoundCueManager::Instance().VolumeSync();  // reads the file again
+    DialogPanel::OnReturnBtn();
 }
 
 void OptionPanel::OnChangeVolume(OptionSound::Type type, int gauge) {
     Options::DB().*Volumes[int(type)] = gauge * VolumeStep;
+    GDebug::LogFormat("ChangeValue : {0} Volume : {1}", int(type), gauge * VolumeStep);
     const auto level = [=](OptionSound::Type of) {
         return of == type ? float(gauge) / OptionSound::MAX_GAUGE_VALUE : -1;
     };
@@ -73,11 +74,6 @@ void OptionPanel::Save() {
 
 void OptionPanel::OnClickSaveAndCloseBtn() {
     Save();
-    OnReturnBtn();
-}
-
-void OptionPanel::OnClickNoSaveCloseBtn() {
-    SoundCueManager::Instance().VolumeSync();  // reads the file again
     OnReturnBtn();
 }
 

@@ -23,7 +23,7 @@ class OptionPanel : public Nuvo::UI::DialogPanel {
     void Save();
 
     void OnClickSaveAndCloseBtn();
-    void OnClickNoSaveCloseBtn();
+    void OnClickNoSaveCloseBtn() { OnReturnBtn(); }
     void OnClickOpMovieBtn() { movie->Play(); }
     void OnClickHelpBtn();
     void OnClickTransferBtn();

@@ -219,7 +219,7 @@ void ProductionPanel::ShowDetail(const Production& production) {
                                 ? ParentBtn(PINK, Localized("GotoShop"),
                                             [] {
                                                 GDebug::Log("openShopCallback");
-                                                engine::The<UiHooks>().openShop();
+                                                engine::The<UiHooks>().openShop(EResourceType::Diamond, 0);
                                             })
                                 : ParentBtn(PINK, Localized("ProductionQuickFinish"), [self, production] {
                                       Go(self->Await(ProductionActions::Instance().FinishNow(production)));

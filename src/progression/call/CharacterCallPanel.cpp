@@ -159,7 +159,7 @@ void CharacterCallSquareIcon::tableViewCell(int, const Nuvo::UI::CellData& cell)
     m_SelectFrame->SetActive(isSelected);
     m_UnlockImg->SetActive(isLocked);
     m_UnlockTxt->text = std::to_string(row.open_player_rank);
-    m_UIMaskDisable->SetInteractable(!isLocked && (isSelected || (!hasTwin && !Calls().IsMaxSelectedChara())));
+    m_UIMaskDisable->SetInteractable(isSelected || (!isLocked && !hasTwin && !Calls().IsMaxSelectedChara()));
     LovingState->SetLovingGaugeActive(!isLocked);
     if (!isLocked) LovingState->InitSetUpGauge(row.id);
 }

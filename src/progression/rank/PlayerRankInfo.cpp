@@ -67,7 +67,7 @@ std::optional<int> PlayerRankInfo::PrevLovingUnlock(int rank) {
         GDebug::Error.LogFormat(
             "アンロックランクが設定されている初期データがありません。(MLovingCharacterRank) Player Rank {0}", rank);
     if (!std::ranges::count(locks, rank)) {
-        GDebug::Error.LogFormat("Not Null LovingCharacterRank : : Rank {0}", rank);
+        GDebug::Info.LogFormat("Not Null LovingCharacterRank : : Rank {0}", rank);
         return std::nullopt;
     }
     if (locks.front() == rank) return 0;

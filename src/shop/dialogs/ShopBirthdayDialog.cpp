@@ -10,7 +10,7 @@ namespace ZQ::Shop {
 using enum EBirthDayType;
 
 DESCRIBE_LAYOUT(ShopDrumRollItem, DrumRollItem, FIELDS(), ACTIONS(OnPick))
-DESCRIBE_LAYOUT(ShopBirthdayDialog, Nuvo::UI::ChildPanel, FIELDS(fields, lists), ACTIONS(OnOpenList))
+DESCRIBE_LAYOUT(ShopBirthdayDialog, Nuvo::UI::ChildPanel, FIELDS(fields, lists), ACTIONS(OnOpenList, CloseLists))
 
 namespace {
 

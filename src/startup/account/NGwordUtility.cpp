@@ -53,7 +53,10 @@ static bool Hits(const MNgWord& row, const std::wstring& text) {
 }
 
 ENgWord NGwordUtility::IsNGword(std::string_view text) {
-    if (text.empty()) return ENgWord::Space;
+    if (text.empty()) {
+        GDebug::Info.Log("null empty : Input PlayrName ");
+        return ENgWord::Space;
+    }
     if (isInvalidText(text)) return ENgWord::Surrogate;
     std::wstring lower = Letters(text);
     if (lower.find_first_of(L" \u3000\n\r") != lower.npos) return ENgWord::Space;
@@ -65,14 +68,21 @@ ENgWord NGwordUtility::IsNGword(std::string_view text) {
 bool NGwordUtility::isInvalidText(std::string_view text) {
     const auto& allowed = engine::The<Allowed>().set;
     const std::wstring letters = Letters(text);
-    return std::any_of(letters.begin(), letters.end(),
-                       [&](wchar_t c) { return c >= 0x10000 || !allowed[std::size_t(c)]; });
+    const auto invalid =
+        std::ranges::find_if(letters, [&](wchar_t c) { return c >= 0x10000 || !allowed[std::size_t(c)]; });
+    if (invalid == letters.end()) return false;
+    std::string shown;
+    engine::AppendUtf8(shown, unsigned(*invalid));
+    GDebug::Editor.LogFormat("Invalid char [{0}]", shown);
+    return true;
 }
 
 bool NGwordUtility::IsAlphanumeric(std::string_view text) {
-    return std::all_of(text.begin(), text.end(), [](char c) {
+    const bool isPlain = std::all_of(text.begin(), text.end(), [](char c) {
         return (c >= '0' && c <= '9') || (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
     });
+    if (!isPlain) GDebug::Editor.Log("Error Friend Serach IsAlphanumeric");
+    return isPlain;
 }
 
 std::string NGwordUtility::Text(ENgWord result) { return Localized("NgWordIs" + engine::NameOf(result)); }

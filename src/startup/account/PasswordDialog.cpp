@@ -20,17 +20,16 @@ static const API::ZQPlayerInfo& Player() { return *API::ZQGameModel::GetInstance
 
 void PasswordDialog::OnShow() {
     if (isReturn()) return;
-    const bool hasOne = Player().IsSetMigrationPw;
-    m_FristDescription->node->SetActive(!hasOne);
-    m_TransferPassDescription->node->SetActive(hasOne);
-    m_PasswordRegisterBtn->SetText(Localized(hasOne ? "PasswordNewTransferBtn" : "PasswordRegisterBtn"));
     m_InputField->characterLimit = max_passwordLimit;
     m_PassNoticeDescription->text = Localized("PasswordAnnounceDescription", min_passwordLimit, max_passwordLimit);
     SetMode(EPassState::Setting);
 }
 
 void PasswordDialog::SetMode(EPassState state) {
-    const bool isInput = state == EPassState::Register;
+    const bool isInput = state == EPassState::Register, hasOne = Player().IsSetMigrationPw;
+    m_FristDescription->node->SetActive(!hasOne);
+    m_TransferPassDescription->node->SetActive(hasOne);
+    m_PasswordRegisterBtn->SetText(Localized(hasOne ? "PasswordNewTransferBtn" : "PasswordRegisterBtn"));
     for (auto& node : {m_ModeRegister, RefuseBtn, RegisterBtn}) node->SetActive(isInput);
     for (auto& node : {m_ModeSetting, CloseBtn}) node->SetActive(!isInput);
     m_Title->text = Localized(isInput ? "PasswordRegisterBtn" : "PasswordTransferTitle");

@@ -2,6 +2,7 @@
 
 #include "cards/filter/IllustCardFilterDataController.h"
 #include "content/PlayerState.h"
+#include "frame/log/GDebug.h"
 
 namespace ZQ::UserProfile {
 
@@ -37,7 +38,9 @@ Records<PlayerCardInfo> AppealDeckDataController::GetSwitchSortList(EDeckSort so
             return {};
     }
     using namespace IllustCard::Filter;
-    if (IllustCardFilterDataController::IsFilter(ECacheKey::AppealDeck))
+    const bool isFiltered = IllustCardFilterDataController::IsFilter(ECacheKey::AppealDeck);
+    GDebug::Trace.LogFormat(" IllustCardFilterDataController.IsFilter(ECacheKey.AppealDeck) {0}", isFiltered);
+    if (isFiltered)
         std::erase_if(cards, [this](const Card& card) {
             return std::find(filterIds.begin(), filterIds.end(), card->MId) == filterIds.end();
         });

@@ -77,7 +77,7 @@ void AvatarController::setNextRankRequiredExp(int rank, int exp) {
 void AvatarController::FollowRank(const Row<MPlayerRank>& row) {
     if (rankText) rankText->text = std::to_string(row ? row->rank : 0);
     if (!row || row->rank <= highestRank) return;
-    updateExpGauge(UserService::Instance().Exp(), true);
+    updateExpGauge(PlayerProfile().Exp, true);
     const int before = std::exchange(highestRank, row->rank);
     if (before < 1) return;
     RankUpDC::Instance().Celebrate(before, row->rank);

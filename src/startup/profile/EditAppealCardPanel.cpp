@@ -60,6 +60,7 @@ void EditAppealCardPanel::setCardListTableView() {
         items.push_back(std::make_shared<AppealDeckCardListItemData>(
             present, presentLevel, [=, this] { onRemoveSelectCard(present, presentLevel); }, true, false));
     const auto cards = Deck().GetSwitchSortList(CurrentSort());
+    GDebug::Trace.LogFormat("AppealDeckDataController.Instance.SelectCardId {0}", present);
     if (cards.empty()) GDebug::Error.Log("There is no card list.");
     for (auto& card : cards) AddCard(items, *card);
     cardTableView->SetData(items, false);

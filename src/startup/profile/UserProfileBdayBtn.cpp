@@ -1,5 +1,6 @@
 #include "startup/profile/UserProfileBdayBtn.h"
 
+#include "frame/log/GDebug.h"
 #include "protocol/UserService.h"
 #include "ui/Hooks.h"
 
@@ -16,6 +17,7 @@ void UserProfileBdayBtn::tableViewCell(int, const Nuvo::UI::CellData& row) {
 }
 
 void UserProfileBdayBtn::OnPick() {
+    GDebug::Trace.Log("this.data.Text : " + data->Text);
     engine::The<UiHooks>().playSound("se_common_switchingTab");
     auto& user = UserService::Instance();
     (data->Type == EUserBirthdayType::Month ? user.SelectMonthSubject : user.SelectDaySubject).Emit(data->Text);

@@ -2,7 +2,6 @@
 
 #include "content/Res.h"
 #include "frame/log/GDebug.h"
-#include "protocol/UserService.h"
 #include "ui/texts/EnumExtensions.h"
 
 namespace ZQ::UserProfile {
@@ -27,9 +26,9 @@ void UserProfileCommentChoise::Set() {
     }
 }
 
-void UserProfileCommentChoise::ChockCurrentCmtColor() {
+void UserProfileCommentChoise::ChockCurrentCmtColor(EPlayerComment chosen) {
     for (auto& item : commentList)
-        if (item->Comment == UserService::Instance().Comment()) item->Highlight(true);
+        if (item->Comment == chosen) item->Highlight(true);
 }
 
 void UserProfileCommentChoise::Close() {

@@ -15,8 +15,8 @@ class UserProfileCommentChoise : public Nuvo::UI::UIComponent {
   public:
     // Builds the items, or clears the highlights of those that are there.
     void Set();
-    // Highlights the saved comment.
-    void ChockCurrentCmtColor();
+    // Highlights the chosen comment.
+    void ChockCurrentCmtColor(EPlayerComment chosen);
     void Close();
 
     Signal<EPlayerComment> CommentSubject;

@@ -2,7 +2,6 @@
 
 #include "content/Res.h"
 #include "frame/log/GDebug.h"
-#include "protocol/UserService.h"
 
 namespace ZQ::UserProfile {
 
@@ -34,8 +33,8 @@ void UserProfileItemSelector::AdjustBackImage() {
     back.SetSize({back.Size().x, std::min(height, backImageMaxHeight)});
 }
 
-void UserProfileItemSelector::CheckCurrentItemColor() {
-    for (auto& item : itemList) item->Highlight(item->Id == UserService::Instance().PlayerTitle());
+void UserProfileItemSelector::CheckCurrentItemColor(int chosen) {
+    for (auto& item : itemList) item->Highlight(item->Id == chosen);
 }
 
 void UserProfileItemSelector::Close() {

@@ -16,8 +16,8 @@ class UserProfileItemSelector : public Nuvo::UI::UIComponent {
     void SetItemList(int id, const std::string& content, bool isShowLineImage);
     // Fits the back to the number of items. The list grows around its centre.
     void AdjustBackImage();
-    // Highlights the saved title only.
-    void CheckCurrentItemColor();
+    // Highlights the chosen title only.
+    void CheckCurrentItemColor(int chosen);
     void Close();
 
     Signal<int> ItemIdSubject;

@@ -26,7 +26,7 @@ DESCRIBE_LAYOUT(UserProfilePanel, DialogPanel,
                        selectPlayerTitleButtonPanel, bitMonthScroll, bitDayScroll, appealDeckTableView, playerTitleRect,
                        playerCommentRect),
                 ACTIONS(OnSelectCommentPanel, SelectedPlayerTitlePanel, OnSelectMonthDay, OnSelectDay, OnEndChangeName,
-                        Close, ShowProductionSkillDialog))
+                        Close, CloseLists, ShowProductionSkillDialog))
 
 static UserService& User() { return UserService::Instance(); }
 // An arrow points up while its list is open.
@@ -61,22 +61,17 @@ void UserProfilePanel::OnShow() {
     const auto& player = PlayerProfile();
     userInfoData = {player.Name, player.Birthday, player.Comment, player.ProfilePhoto};
     m_InputField->node->SetActive(false);
-    birthday->CloseLists();
-    Point(commentArrow, false);
-    SelectCommentBtnPanel->node->SetActive(false);
+    CloseLists();
     SelectCommentBtnPanel->Set();
-    Point(titleArrow, false);
-    selectPlayerTitleButtonPanel->node->SetActive(false);
     setPlayerTitles();
     MaskSaveBtn->SetInteractable(false);
     User().ObservableSave.Set(false);
-    User().ObservavleSelecting.Set(false);
 }
 
 void UserProfilePanel::Close() {
     SelectCommentBtnPanel->Close();
     setOriginAppealDeck();
-    PanelController::Return();
+    OnReturnBtn();
 }
 
 void UserProfilePanel::ShowProductionSkillDialog() { PanelController::Show<UserProfileSkillDialog>(); }
@@ -85,6 +80,16 @@ bool UserProfilePanel::BeginEdit() {
     const bool isFree = !User().ObservavleSelecting.Value();
     User().ObservavleSelecting.Set(true);
     return isFree;
+}
+
+// Nothing was picked.
+void UserProfilePanel::CloseLists() {
+    birthday->CloseLists();
+    Point(commentArrow, false);
+    SelectCommentBtnPanel->node->SetActive(false);
+    Point(titleArrow, false);
+    selectPlayerTitleButtonPanel->node->SetActive(false);
+    User().ObservavleSelecting.Set(false);
 }
 
 void UserProfilePanel::EndEdit() {
@@ -116,7 +121,7 @@ void UserProfilePanel::OnEndChangeName() {
         ProfileData->Name->text = userInfoData.Name = name;
         User().ObservableSave.Set(true);
     } else {
-        DialogController::Simple::Show(Localized("NgWordIs" + engine::NameOf(result)));
+        DialogController::Simple::Show(NGwordUtility::Text(result));
         m_InputField->ResetText();
     }
     m_InputField->node->SetActive(false);
@@ -130,7 +135,7 @@ void UserProfilePanel::OnSelectCommentPanel() {
     SelectCommentBtnPanel->node->SetActive(true);
     SelectCommentBtnPanel->rectTransform().SetLocalPosition(playerCommentRect->LocalPosition());
     SelectCommentBtnPanel->Set();
-    SelectCommentBtnPanel->ChockCurrentCmtColor();
+    SelectCommentBtnPanel->ChockCurrentCmtColor(userInfoData.Comment);
     Point(commentArrow, true);
 }
 
@@ -158,7 +163,7 @@ void UserProfilePanel::SelectedPlayerTitlePanel() {
     if (hasPlayerTitleIds.empty() || !BeginEdit()) return;
     selectPlayerTitleButtonPanel->node->SetActive(true);
     selectPlayerTitleButtonPanel->rectTransform().SetLocalPosition(playerTitleRect->LocalPosition());
-    selectPlayerTitleButtonPanel->CheckCurrentItemColor();
+    selectPlayerTitleButtonPanel->CheckCurrentItemColor(currentPlayerTitleId);
     Point(titleArrow, true);
 }
 
@@ -248,7 +253,7 @@ Task<> UserProfilePanel::setUpdateUserInfo() {
     User().ObservableSave.Set(false);
     User().ObservavleSelecting.Set(false);
     MaskSaveBtn->SetInteractable(false);
-    PanelController::Return();
+    OnReturnBtn();
 }
 
 // Sends what has changed, one after the other.

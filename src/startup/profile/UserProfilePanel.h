@@ -41,6 +41,7 @@ class UserProfilePanel : public Nuvo::UI::DialogPanel {
     void setPlayerTitles();
     // One editor at a time; false while another one is open.
     static bool BeginEdit();
+    void CloseLists();
     // The player has changed something.
     static void EndEdit();
 

@@ -13,7 +13,7 @@ namespace ZQ::UserRegist {
 DESCRIBE_LAYOUT(UserRegistPanel, DialogPanel,
                 FIELDS(registBtn, changeNameBtn, maskRegistBtn, userNameText, nameHint, monthBirthDay, dayBirthDay,
                        inputField, bitMonthScroll, bitDayScroll, defaultMonth, defaultDay),
-                ACTIONS(OnEndChangeName, OnSelectMonthDay, OnSelectDay))
+                ACTIONS(OnEndChangeName, OnSelectMonthDay, OnSelectDay, CloseLists))
 
 static UserService& User() { return UserService::Instance(); }
 
@@ -72,13 +72,18 @@ void UserRegistPanel::OpenList(void (UserProfile::BirthdayEditor::*open)()) {
     User().ObservavleSelecting.Set(true);
 }
 
+void UserRegistPanel::CloseLists() {
+    birthday->CloseLists();
+    User().ObservavleSelecting.Set(false);
+}
+
 // Why the name cannot be used; then it is gone.
 std::string UserRegistPanel::CheckNgWard(const std::string& name) {
     const ENgWord result = NGwordUtility::IsNGword(name);
     if (result == ENgWord::Success) return {};
     inputField->ResetText();
     ShowName({});
-    return Localized("NgWordIs" + engine::NameOf(result));
+    return NGwordUtility::Text(result);
 }
 
 Task<> UserRegistPanel::setUpdateUserInfo() {
@@ -93,7 +98,7 @@ Task<> UserRegistPanel::setUpdateUserInfo() {
     if (code != APIErrorCode::Success) co_return;  // the dialog has spoken, and the input is still there
     User().ObservableSave.Set(false);
     User().ObservavleSelecting.Set(false);
-    PanelController::Return();
+    PanelController::Return({.record = Record()});
     if (const auto call = std::exchange(endCallback, nullptr)) call();
 }
 

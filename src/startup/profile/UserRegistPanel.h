@@ -26,6 +26,7 @@ class UserRegistPanel : public Nuvo::UI::DialogPanel {
     void OnEndChangeName();
     void OnSelectMonthDay() { OpenList(&UserProfile::BirthdayEditor::OpenMonths); }
     void OnSelectDay() { OpenList(&UserProfile::BirthdayEditor::OpenDays); }
+    void CloseLists();
     void OpenList(void (UserProfile::BirthdayEditor::*open)());
     std::string CheckNgWard(const std::string& name);
     Task<> setUpdateUserInfo();

@@ -59,11 +59,13 @@ std::string Update(const std::string& hash, const std::string& from, const std::
 Task<> syncSoundResourceFiles(bool loadRequireFileFlag) {
     const std::string from = engine::The<engine::Folders>().made + "/", to = engine::The<engine::Folders>().data + "/";
     const std::string list = SoundConstant::FolderName + std::string("/") + SoundConstant::ResourceListFileName;
+    GDebug::Editor.Log("File request request. [" + list + "]");
     const auto packaged = engine::ReadFile(from + list);
     if (packaged.state != engine::FileState::There) {
         GDebug::Error.LogFormat("File request error. [{0}]", list);
         co_return;
     }
+    GDebug::Editor.LogFormat("File request success. [{0}] ({1} bytes)", list, packaged.text.size());
     for (const auto& [hash, path] : EntriesOf(packaged.text, loadRequireFileFlag)) {
         const auto fault = std::make_shared<std::string>();
         co_await engine::Beside([=, hash = hash, path = path] { *fault = Update(hash, from + path, to + path); });

@@ -3,6 +3,7 @@
 #include "content/assets/AssetBundleManager.h"
 #include "engine/device/Device.h"
 #include "frame/log/GDebug.h"
+#include "frame/records/PersistentUserOptionSetting.h"
 #include "master/MasterDataManage.h"
 #include "protocol/GameModel.h"
 #include "protocol/PersistentUserTask.h"
@@ -33,6 +34,7 @@ void AppSettingController::Boot() {
     The<TapAndSwipe>();
     The<Nuvo::BackKeyController>();
     PersistentUserTask::CheckApplicationVersion();
+    PersistentUserOptionSetting::ReLoad();  // what was tried and never saved ends with the run
 }
 
 void AppSettingController::OnStart() {

@@ -1,8 +1,10 @@
 #include "content/assets/AssetBundleManager.h"
 #include "content/io/Downloader.h"
 #include "engine/scene/ComponentTypes.h"
+#include "frame/records/PersistentUserAuthInfo.h"
 #include "master/Localized.h"
 #include "protocol/Hooks.h"
+#include "protocol/PersistentUserTask.h"
 #include "protocol/TimeUtilityDataController.h"
 #include "protocol/tutorial/TutorialManager.h"
 #include "ui/Hooks.h"
@@ -24,6 +26,10 @@ void ConnectApplication() {
     protocol.ShowNextDayDialog = [] {
         DialogController::Simple::Show(Localized("NextDayPopupText"), {ParentBtn(EBtnSprite::GOLD, Localized("ReStart"),
                                                                                  AppSettingController::ReStart)});
+    };
+    The<RecordHooks>().forgetTasks = [] {
+        PersistentUserTask::Delete();
+        PersistentUserTask::CheckApplicationVersion();
     };
     auto& ui = The<UiHooks>();
     ui.isTutorialOver = TutorialManager::IsEndAllStep;

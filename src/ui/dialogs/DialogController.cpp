@@ -37,15 +37,21 @@ void DialogController::Simple::Show(Content content, Buttons btns) {
     PanelController::Show(std::move(data));
 }
 
+static void GoShop(const ZQ::IResReceipt& unpaid) {
+    const auto* goods = dynamic_cast<const ZQ::ResUsedReceipt*>(&unpaid);
+    engine::The<UiHooks>().openShop(goods ? ZQ::EResourceType(goods->mType) : ZQ::EResourceType::Diamond,
+                                    goods ? goods->mId : 0);
+}
+
 void DialogController::Simple::ShowUsed(Content content, ParentBtn cancelBtn, ParentBtn successBtn) {
     auto* spending = dynamic_cast<ZQ::IUsedFieldData*>(content.get());
     Buttons btns{std::move(cancelBtn)};
     if (!spending || spending->iResReceipt()->enabled()) {
         btns.push_back(std::move(successBtn));
     } else if (spending->isAutoGoShop()) {
-        btns = {
-            ParentBtn(EBtnSprite::GOLD, Localized("AutoGoShopCancelBtnTxt")),
-            ParentBtn(EBtnSprite::PINK, Localized("AutoGoShopAllowBtnTxt"), [] { engine::The<UiHooks>().openShop(); })};
+        btns = {ParentBtn(EBtnSprite::GOLD, Localized("AutoGoShopCancelBtnTxt")),
+                ParentBtn(EBtnSprite::PINK, Localized("AutoGoShopAllowBtnTxt"),
+                          [receipt = spending->iResReceipt()] { GoShop(*receipt); })};
     }
     Show(std::move(content), std::move(btns));
 }

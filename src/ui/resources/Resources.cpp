@@ -4,7 +4,6 @@
 #include "content/TemplatePaths.h"
 #include "engine/scene/Templates.h"
 #include "ui/Hooks.h"
-#include "ui/notices/JumpController.h"
 #include "ui/resources/EvoCardEffPanel.h"
 #include "ui/resources/EvoCardManager.h"
 #include "ui/resources/GetPlayerTitleManager.h"
@@ -75,7 +74,6 @@ void RegisterResources() {
     engine::The<UiHooks>().openItemDetail = [](EResourceType type, int id) {
         DialogController::Show(ResName::Get(type, id), ResDescription::Get(type, id));
     };
-    engine::The<UiHooks>().openShop = [] { Go(JumpController::OpenPlace(EJump::Shop, -1, 0)); };  // no tab is chosen
 }
 
 }  // namespace ZQ

@@ -3,7 +3,7 @@
 namespace ZQ {
 
 DESCRIBE_LAYOUT(SortCommonParts, Component, FIELDS(sortMainButtonText, sortPullDownParent, pullDownStateImage),
-                ACTIONS())
+                ACTIONS(HideSortPullDown))
 
 void SortCommonParts::ShowSortPullDown(bool isOpen, const std::string& text) {
     sortPullDownParent->SetActive(isOpen);
