@@ -3,6 +3,8 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "standin/account/ClockAhead.h"
+
 namespace standin {
 
 int World::Config(std::string_view key) const {
@@ -54,7 +56,9 @@ Call& Call::Other(const std::string& friendId) {
         if (other.player.Player.FriendId == friendId) return other;
     const Account* account = world.FindByFriendId(friendId);
     if (!account) throw Refused{UserNotExist, "no player " + friendId};
-    return others.emplace_back(world, *account, now);
+    Call& other = others.emplace_back(world, *account, now);
+    BringBack(other);
+    return other;
 }
 
 void Call::CommitOthers() {

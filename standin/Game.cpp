@@ -7,6 +7,7 @@
 
 #include "engine/core/Files.h"
 #include "standin/Calendar.h"
+#include "standin/account/ClockAhead.h"
 #include "standin/debug/TestRequests.h"
 #include "standin/friends/Friends.h"
 #include "standin/news/News.h"
@@ -70,7 +71,8 @@ std::string Game::Answer(const GameRequest& request) {
         text = Text(answer.at(0), answer.at(1), token);
         Enter(request, "0");
     } catch (const Refused& refused) {
-        if (account) account->secrets.Token = token;
+        // A late request with an old token does not end the session of those who have the valid one.
+        if (account && refused.code != OneTimeToken) account->secrets.Token = token;
         Enter(request, std::to_string(int(refused.code)));
         text = Text({{"ErrorCode", refused.code}, {"DebugMessage", refused.why}}, Json::object(), token);
     }
@@ -88,6 +90,7 @@ std::string Game::Answer(const GameRequest& request) {
 // request and what the player's state has new.
 Json Game::CarryOut(const GameRequest& request, Account* account, const std::string& token) {
     Call call(world, account ? *account : Account(), Now());
+    if (account) BringBack(call);
     if (account) StartNewDay(call.player);
     if (account && call.player.secrets.Day != account->secrets.Day) TellLimits(call);  // they have begun anew
     call.fields = request.fields;

@@ -41,9 +41,9 @@ std::int64_t Held(const Account& player, int type, int id) {
                 if (goods.MId == id) held += goods.Count;
             return held;
         case Diamond:
-            return id == 1 ? player.Player.Diamond : player.Player.Diamond + player.Player.FreeDiamond;
+            return player.Player.Diamond + (id == BoughtGlass ? 0 : player.Player.FreeDiamond);
         case Coin:
-            return id == 1 ? player.Player.Coin : id == 2 ? player.Player.GachaPoint : 0;
+            return id == PumoCoin ? player.Player.Coin : id == GachaPoint ? player.Player.GachaPoint : 0;
         case EventItem: {
             const EventStep* counters = Find(player.PlayerEventStep, &EventStep::MEventItemId, id);
             return counters ? counters->Count : 0;
@@ -69,7 +69,7 @@ static Code Short(const Resource& resource) {
         case Diamond:
             return LackDiamond;
         case Coin:
-            return resource.id == 2 ? LackGachaPoint : LackCoin;
+            return resource.id == GachaPoint ? LackGachaPoint : LackCoin;
         default:
             return ResourceNotEnough;
     }
@@ -120,10 +120,10 @@ void Take(Call& call, const Resource& resource) {
             CountersOf(call, resource.id).Count -= int(resource.amount);
             return;
         case Coin:
-            (resource.id == 2 ? player.GachaPoint : player.Coin) -= int(resource.amount);
+            (resource.id == GachaPoint ? player.GachaPoint : player.Coin) -= int(resource.amount);
             return;
         case Diamond:
-            if (resource.id != 1) return TakeDiamonds(call, resource.amount);
+            if (resource.id != BoughtGlass) return TakeDiamonds(call, resource.amount);
             player.Diamond -= int(resource.amount);
             return;
         default:
@@ -180,6 +180,7 @@ Code Fits(const Call& call, const Resource& resource) {
     const std::int64_t after = Held(call.player, resource.type, resource.id) + resource.amount;
     if (resource.amount < 0 || after > largest) return ResourceCountError;
     if (resource.type == Diamond || resource.type == Coin) {
+        if (resource.id != 1 && resource.id != 2) return ResourceIdError;
         const int most = call.world.Config(resource.type == Coin ? "CoinMax" : "DiamondMax");
         if (most < 1 || after <= most) return Success;
         return resource.type == Coin ? MaxCoinLimit : MaxDiamondLimit;
@@ -318,10 +319,10 @@ Json Give(Call& call, const Resource& resource) {
             break;
         }
         case Diamond:
-            (resource.id == 1 ? player.Diamond : player.FreeDiamond) += int(resource.amount);
+            (resource.id == BoughtGlass ? player.Diamond : player.FreeDiamond) += int(resource.amount);
             break;
         case Coin:
-            (resource.id == 2 ? player.GachaPoint : player.Coin) += int(resource.amount);
+            (resource.id == GachaPoint ? player.GachaPoint : player.Coin) += int(resource.amount);
             break;
         default:
             throw Refused{ResourceTypeError, "this kind cannot be received"};

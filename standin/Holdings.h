@@ -20,6 +20,9 @@ enum ResourceType {
     Coin = 61,
     EventItem = 62,
 };
+// What the ids of glass and coins stand for. A price in found glass may be paid with both kinds.
+enum Glass { BoughtGlass = 1, FoundGlass = 2 };
+enum Coins { PumoCoin = 1, GachaPoint = 2 };
 enum Category { Cooking = 1, Furnishing = 2, Dressing = 3 };
 
 struct Resource {

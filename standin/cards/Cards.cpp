@@ -122,7 +122,7 @@ static void Train(Call& call) {
         throw Refused{CardNotCoolDown, "its deck is in effect or cooling down"};
     const std::vector<Row> steps = TrainingSteps(call, card, card.TrainingLevel);
     if (exp > PointsOf(steps) - card.TrainingExp) throw Refused{CardEvolutionMaxLimit, "more than the level takes"};
-    Take(call, {Coin, 1, exp});
+    Take(call, {Coin, PumoCoin, exp});
     card.TrainingExp += exp;
     call.results["ResourceChange"] = Json::array();
     int reached = 0;

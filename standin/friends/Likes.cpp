@@ -81,7 +81,7 @@ void NoteHelp(Call& helper, Call& host) {
 }
 
 static void PayForLike(Call& call) {
-    Reward(call, {Coin, 1, call.world.parameters.Int("FriendAttentionRewardCoin")}, "FriendLike_PresentText");
+    Reward(call, {Coin, PumoCoin, call.world.parameters.Int("FriendAttentionRewardCoin")}, "FriendLike_PresentText");
 }
 
 static void Like(Call& call) {

@@ -11,7 +11,7 @@ namespace standin {
 
 enum GachaType { NormalGacha = 1, StepupGacha = 2, BeginnerGacha = 3 };
 enum DiscountReset { NoDiscount = 0, OneTimeOnly = 1, OnceDaily = 2, Unlimited = 3 };
-static constexpr int lastTutorialStep = 999, gachaPoint = 2;
+static constexpr int lastTutorialStep = 999;
 
 bool IsWithin(const Call& call, const Row& row, std::string_view start, std::string_view end) {
     return row.Date(start).value_or(call.now) <= call.now && call.now < row.Date(end).value_or(call.now + 1);
@@ -101,7 +101,7 @@ static void HandOver(Call& call, const Row& cost, const Row& settings, const std
         points += PointsFor(call, settings, ResourceOf(card));
         changes.push_back(Give(call, ResourceOf(card)));
     }
-    if (points > 0) changes.push_back(Reward(call, {Coin, gachaPoint, points}, title));
+    if (points > 0) changes.push_back(Reward(call, {Coin, GachaPoint, points}, title));
     for (const Row& row : call.Rows("gacha_basic_bonus").Where("group_id", cost.Int("m_gacha_basic_bonus_group_id")))
         bonus.push_back(Reward(call, ResourceOf(row), title));
     call.results["ResourceChange"] = changes;

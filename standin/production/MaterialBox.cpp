@@ -15,7 +15,7 @@ static void Sell(Call& call) {
     const Row row = call.Need(table, id);
     if (!row.Int("can_sell")) throw Refused{ResourceIdError, "this cannot be sold"};
     Take(call, {type, id, count});
-    Give(call, {Coin, 1, std::int64_t(count) * row.Int("sell_coin_price")});
+    Give(call, {Coin, PumoCoin, std::int64_t(count) * row.Int("sell_coin_price")});
 }
 
 struct Bag {

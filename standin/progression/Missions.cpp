@@ -107,6 +107,18 @@ static Time ComesAgainAt(const Call& call, const Row& task) {
     return next;
 }
 
+void BringBackMissions(Call& call) {
+    constexpr Time week = 7 * 86'400;
+    for (Mission& mission : call.player.PlayerTask) {
+        const Row task = call.Rows("task").Find(mission.MTaskId);
+        if (!task) continue;
+        const Time limit = Time(task.Int("limit_minutes")) * 60, rest = Time(task.Int("retry_minutes")) * 60;
+        mission.StartAt = std::min(mission.StartAt, call.now);
+        if (limit > 0) mission.EndAt = std::min(mission.EndAt, call.now + limit);
+        if (mission.RetryEndAt > call.now + std::max(limit + rest, week)) mission.RetryEndAt = ComesAgainAt(call, task);
+    }
+}
+
 static Resource WithSkills(const Call& call, Resource reward) {
     if (reward.type == Coin && reward.id == 1)
         reward.amount += SkillValue(call, CoinSkill, NoSkill, int(reward.amount), 0, 0);

@@ -44,6 +44,8 @@ using Deeds = std::vector<Deed>;
 Deeds DeedsOf(const Call& call, const std::string& path, const Account& before);
 
 void FailLateMissions(Call& call);
+// After a clock that was ahead.
+void BringBackMissions(Call& call);
 void CountForMissions(Call& call, const Deeds& deeds);
 void TellClearCounts(Call& call);
 // Gives whether a new day has begun for the player.

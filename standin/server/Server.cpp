@@ -15,13 +15,16 @@
 
 namespace standin {
 
-// A body is taken only as it is and with its length told beforehand: the limit would not hold for any other.
+// A body is taken only as it is and with its length told beforehand: the limit would not hold for any other. Of what is
+// asked for, one range at a time: each takes memory of its own.
 static httplib::Server::HandlerResponse RefuseUnmeasured(const httplib::Request& request, httplib::Response& response) {
     if (request.has_header("Content-Encoding"))
         response.status = 415;
     else if (request.has_header("Transfer-Encoding") ||
              (request.method != "GET" && request.method != "HEAD" && !request.has_header("Content-Length")))
         response.status = 411;
+    else if (request.ranges.size() > 1)
+        response.status = 416;
     else
         return httplib::Server::HandlerResponse::Unhandled;
     return httplib::Server::HandlerResponse::Handled;

@@ -37,7 +37,7 @@ static void ShowKitchen(Call& call) {
 }
 
 static void PayForHelp(Call& call) {
-    const Resource coins{Coin, 1, call.world.parameters.Int("FriendHelpCookingRewardCoin")};
+    const Resource coins{Coin, PumoCoin, call.world.parameters.Int("FriendHelpCookingRewardCoin")};
     call.results["ResourceChange"] = Json::array({Reward(call, coins, "FriendHelp_PresentText")});
 }
 

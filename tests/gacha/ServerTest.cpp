@@ -68,6 +68,19 @@ TEST_F(GachaServer, PricesStepsAndLimitsHold) {
     EXPECT_EQ(player.Player.Diamond, 70) << "only the bought glass pays the daily draw";
 }
 
+TEST_F(GachaServer, ACardThatOneHasGivesOtherPointsThanANewOne) {
+    for (const bool isOwned : {false, true}) {
+        player.PlayerCard.clear();
+        for (const Row& card : Shared().tables["card"].All())
+            if (isOwned) player.PlayerCard.push_back({.ID = card.Id(), .MId = card.Id()});
+        const auto before = Held(player, Coin, GachaPoint);
+        ASSERT_EQ(Draw(1), Success);
+        const Row card = Shared().tables["card"].Find(results["ResourceChange"][0]["GetResId"].get<int>());
+        const Row points = Shared().tables["gacha_point_base"].Find("m_card_rarity_id", card.Int("m_card_rarity_id"));
+        EXPECT_EQ(Held(player, Coin, GachaPoint) - before, points.Int(isOwned ? "repeat_get_value" : "new_get_value"));
+    }
+}
+
 TEST_F(GachaServer, TheLadderPaysEachStepOnceAndGoesRoundItsLoop) {
     Earn({EventItem, 1, 480 + 250 + 99});
     ASSERT_EQ(Ask("game/event/exchangeShop m_event_id=1 m_event_shop_id=3"), Success) << "spending costs no step";

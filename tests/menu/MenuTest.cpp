@@ -43,6 +43,8 @@ TEST(Notifications, KeepHalfAnHourApartWithinTheirKind) {
     EXPECT_EQ(Scheduled(), "Product_02@0 Product_02@1800 Product_02@3600 Product_03@9223372035154775807 Craft_01@0 ");
     PersistentUserOptionSetting::DB().ProductionEndNotice = false;
     EXPECT_EQ(Scheduled(), "Craft_01@0 ");
+    PersistentUserOptionSetting::DB().CraftEndNotice = false;
+    EXPECT_EQ(Scheduled(), "");
 }
 
 TEST(Ticker, ShowsTheLatestTextAndRepeatsOnlyAfterAHide) {

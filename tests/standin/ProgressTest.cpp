@@ -11,7 +11,7 @@ struct ProgressTest : testing::Test {
         server.Command("clock hold");
         player.SignUp();
     }
-    void Pass(int seconds) { server.Command("clock +" + std::to_string(seconds)); }
+    void Pass(int seconds) { server.Command("clock " + std::string(seconds < 0 ? "" : "+") + std::to_string(seconds)); }
     void Gather(int material) {
         ASSERT_EQ(player.Ask("game/production/material mId=" + std::to_string(material)), 0);
         Pass(900);
@@ -80,6 +80,48 @@ TEST_F(ProgressTest, DeadlinesAndDaysPass) {
     EXPECT_NE(player.Ask(login), 0);
     Pass(86'400);
     EXPECT_EQ(player.Ask(login), 0);
+}
+
+TEST_F(ProgressTest, ATrophyPaysOnceAndAtItsOwnAddress) {
+    server.Command("set Rank 5");
+    server.Command(R"(part PlayerAchievementWeek [{"MAchievementId":4,"ConditionType":110001,"Count":10}])");
+    const std::pair<const char*, int> course[] = {
+        {"acceptDailyReward mAchievementIds=4", 631}, {"acceptReward mAchievementIds=4", 631},
+        {"acceptWeekReward mAchievementIds=4", 0},    {"acceptWeekReward mAchievementIds=4", 630},
+        {"acceptReward mAchievementIds=6", 0},        {"acceptReward mAchievementIds=6", 630}};
+    for (auto [request, code] : course)
+        EXPECT_EQ(player.Ask(std::string("game/achievement/") + request), code) << request;
+}
+
+// The day's gifts come again on the day after, and a day that was paid is not paid again.
+TEST_F(ProgressTest, AClockThatWasAheadCostsNothing) {
+    constexpr int day = 86'400;
+    const auto bonus = [&] {
+        EXPECT_EQ(player.Ask("game/loginBonus/crossDay"), 0);
+        return !player.answer["ApiInfo"]["LoginBonusCountInfo"].empty();
+    };
+    const std::string login = "game/achievement/acceptDailyReward mAchievementIds=1";
+    for (const int ahead : {day, 7 * day, 365 * day}) {
+        SCOPED_TRACE(ahead);
+        Pass(ahead);
+        EXPECT_TRUE(bonus());
+        EXPECT_EQ(player.Ask(login), 0);
+        EXPECT_EQ(player.Ask("game/card/divine"), 0);
+        EXPECT_EQ(player.Ask("game/friend/npcAttention"), 0);
+        EXPECT_EQ(player.Ask("game/production/material mId=1001"), 0);
+        Pass(-ahead);
+        EXPECT_FALSE(bonus());
+        EXPECT_NE(player.Ask(login), 0);
+        EXPECT_NE(player.Ask("game/card/divine"), 0);
+        EXPECT_NE(player.Ask("game/friend/npcAttention"), 0);
+        Pass(900);
+        EXPECT_EQ(player.Ask("game/production/getMaterial productionInfoDBIds=$production"), 0);
+        Pass(ahead > 7 * day ? day : ahead + day);
+    }
+    EXPECT_TRUE(bonus());
+    EXPECT_EQ(player.Ask(login), 0);
+    EXPECT_EQ(player.Ask("game/card/divine"), 0);
+    EXPECT_EQ(player.Ask("game/friend/npcAttention"), 0);
 }
 
 TEST_F(ProgressTest, AffectionStopsAtALockAndAtTheTop) {

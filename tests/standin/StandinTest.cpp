@@ -142,7 +142,8 @@ static const Play plays[] = {
         game/card/activateSkills deckId=$deck)"},
     {"training costs coins, gives rewards and needs a further copy for the next level",
      R"(game/card/training cardId=$card addExp=31 -> 450
-        game/card/training cardId=$card addExp=30
+        game/card/training cardId=$card addExp=10
+        game/card/training cardId=$card addExp=20
         = /Player/Coin 4970
         = /PlayerSundriesBox/0/Count 1
         = /PlayerCard/0/TrainingStep 2
@@ -183,7 +184,11 @@ static const Play plays[] = {
         game/present/single uuid=$present
         = /Player/Coin 5050
         = /PlayerPresent []
-        game/present/single uuid=$present -> 690)"},
+        game/present/single uuid=$present -> 690
+        ! part PlayerPresent [{"Uuid":"late","ResType":61,"ResId":1,"ResCount":50,"EndTime":1700000000}]
+        game/present/single uuid=late -> 691
+        game/present/multi
+        = /Player/Coin 5050)"},
     {"a profile has a short name, a real day and an earned title",
      R"(game/player/playerUpdateBaseInfo name=Mio birthday=2-29 comment=1 profilePhoto=3
         = /Player/Name "Mio"
@@ -247,7 +252,7 @@ TEST_F(StandinTest, SessionsBelongToTheirPlayer) {
     player.token = stranger.token;
     EXPECT_EQ(player.Ask("game/card/buyDeck"), 6);
     player.token = token;
-    EXPECT_EQ(player.Ask("game/card/buyDeck"), 6) << "the refusal brought a new token";
+    EXPECT_EQ(player.Ask("game/card/buyDeck"), 0) << "the refusal leaves the session as it is";
     player.uuid = "nobody";
     EXPECT_EQ(player.Ask("player/signIn"), 3);
     EXPECT_EQ(player.Ask("game/no/such"), 404);
@@ -420,6 +425,37 @@ TEST_F(StandinTest, WhatWasAnsweredIsOnTheDisk) {
     EXPECT_EQ(later.state, player.state);
 }
 
+TEST_F(StandinTest, WhatOnlyTheServerKnowsOutlivesIt) {
+    const standin::Settings settings{"resources/MasterCsvs", folder->path + "/kept"};
+    std::string uuid;
+    for (const int day : {1, 2, 3}) {
+        standin::Server server(settings);
+        TestPlayer player(server);
+        player.uuid = uuid;
+        uuid.empty() ? player.SignUp() : void(player.Ask("player/signIn"));
+        uuid = player.uuid;
+        EXPECT_EQ(player.Ask("game/shop/buy mShopId=1"), 0);
+        EXPECT_EQ(player.answer["ApiInfo"]["BuyCountInfo"][0]["Count"], day);
+        EXPECT_EQ(player.Ask("game/loginBonus/crossDay"), 0);
+        EXPECT_EQ(player.answer["ApiInfo"]["LoginBonusCountInfo"][0]["Count"], day);
+        server.Command("clock +86400");
+        EXPECT_EQ(player.Ask("player/signIn"), 0);  // which keeps the clock
+    }
+}
+
+TEST_F(StandinTest, WhatCannotBeKeptHasNotHappened) {
+    const std::string home = folder->path + "/home";
+    engine::MakeFolders(home);
+    const standin::Server server({folder->path, home + "/players"});
+    TestPlayer player(server);
+    player.SignUp();
+    engine::DeleteFolder(home);
+    EXPECT_EQ(player.Ask("game/card/buyDeck"), 500);
+    engine::MakeFolders(home);
+    EXPECT_EQ(player.Ask("player/signIn"), 0);
+    EXPECT_EQ(player.state["Player"]["FreeDiamond"], 1000);
+}
+
 TEST_F(StandinTest, ADamagedPlayersFileIsNamedAndStaysAsItIs) {
     const std::string players = folder->path + "/damaged";
     for (const std::string content : {"", "{", "{}", R"({"LastId":1,"ClockOffset":0,"Players":[{"Player":5}]})"}) {
@@ -473,6 +509,9 @@ TEST_F(StandinTest, StrangersGetNothingAndCostLittle) {
         const auto answer = httplib::Client("127.0.0.1", c.to.Port()).Post(c.path, c.headers, c.body, "text/plain");
         EXPECT_EQ(answer ? answer->status : 0, c.status) << c.body.substr(0, 20);
     }
+    httplib::Client greedy("127.0.0.1", server->Port());
+    const auto answer = greedy.Get("/content/none", {httplib::make_range_header({{0, 1}, {0, 1}})});
+    EXPECT_EQ(answer ? answer->status : 0, 416);
 }
 
 TEST_F(StandinTest, ASignInIsQuick) {
