@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/canvas/NamedColor.h"
 #include "engine/core/App.h"
 #include "engine/core/Describe.h"
 #include "engine/core/Utf8.h"
@@ -42,19 +43,6 @@ void TextLayout::Read(std::string_view text) {
         letter.lineHeight = lineHeight;
         letters.push_back(std::move(letter));
     }
-}
-
-static Color NamedColor(std::string_view name) {
-    constexpr std::pair<std::string_view, const char*> names[] = {
-        {"white", "#ffffff"},   {"black", "#000000"},   {"red", "#ff0000"},       {"green", "#008000"},
-        {"blue", "#0000ff"},    {"yellow", "#ffff00"},  {"orange", "#ffa500"},    {"purple", "#800080"},
-        {"brown", "#a52a2a"},   {"grey", "#808080"},    {"silver", "#c0c0c0"},    {"navy", "#000080"},
-        {"teal", "#008080"},    {"olive", "#808000"},   {"maroon", "#800000"},    {"lime", "#00ff00"},
-        {"fuchsia", "#ff00ff"}, {"magenta", "#ff00ff"}, {"lightblue", "#add8e6"}, {"darkblue", "#0000a0"},
-        {"cyan", "#00ffff"},    {"aqua", "#00ffff"}};
-    for (auto& [known, hex] : names)
-        if (known == name) return Color::Hex(hex);
-    return {-1, -1, -1, 1};
 }
 
 // "12", "12px", "50%" of `whole`. False when it is no number.

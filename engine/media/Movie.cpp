@@ -11,10 +11,11 @@ namespace engine {
 
 static constexpr std::size_t most = 6, atOnce = 3;  // pictures that are decoded ahead
 
-bool Movie::SetFile(const std::string& p) {
-    if (!FileExists(p)) return false;
+bool Movie::SetFile(const std::string& file) {
+    const std::string found = file.starts_with('/') ? file : The<MovieFiles>().pathOf(file);
+    if (!FileExists(found)) return false;
     Stop();
-    path = p;
+    path = found;
     return true;
 }
 

@@ -10,11 +10,16 @@
 
 namespace engine {
 
+// Where the file of a relative name lies.
+struct MovieFiles {
+    std::function<std::string(const std::string& name)> pathOf = [](auto& name) { return name; };
+};
+
 class Movie {
   public:
     enum class Status { Stop, Prep, Ready, Playing, PlayEnd, Error };
 
-    // Ends what was playing. False, and nothing changes, when there is no such file.
+    // By its path, or by a name that MovieFiles knows. Ends what was playing. False, and nothing changes, when there is no such file.
     bool SetFile(const std::string& path);
     bool HasFile() const { return !path.empty(); }
     void ClearFile() { Stop(), path.clear(); }

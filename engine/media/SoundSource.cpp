@@ -13,7 +13,7 @@ Playback SoundSource::Play() {
     Playback playback;
     if (auto sheet = sounds.Find(cueSheet))
         if (const auto cue = sheet->cues.find(cueName); cue != sheet->cues.end())
-            playback = sounds.Start(source, sheet, cue->second, startTime / 1000.0, loop);
+            playback = sounds.Start(source, sheet, cue->second, startTime / 1000.0, loop, share);
     last = playback == Playback() ? Status::Error : Status::PlayEnd;
     return playback;
 }

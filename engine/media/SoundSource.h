@@ -13,6 +13,7 @@ class SoundSource : public Component {
     std::string cueSheet, cueName;  // of a registered sheet
     bool loop = false;
     int startTime = 0;  // milliseconds
+    float share = 1;    // of the volume, for what is started next
 
     float Volume() const { return source->volume; }
     // 0 to 1, also of what is playing.

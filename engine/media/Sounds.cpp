@@ -31,11 +31,11 @@ std::shared_ptr<const SoundSheet> Sounds::Find(const std::string& name) const {
 }
 
 Playback Sounds::Start(SourcePtr source, std::shared_ptr<const SoundSheet> sheet, const SoundSheet::Cue& cue,
-                       double fromSecond, bool loop) {
+                       double fromSecond, bool loop, float share) {
     const std::size_t at = std::size_t(std::max(0.0, fromSecond) * SoundSheet::Rate);
     if (cue.count == 0 || at >= cue.count) return {};
     std::lock_guard in(lock);
-    voices.push_back({++lastId, std::move(source), std::move(sheet), cue, at, loop});
+    voices.push_back({++lastId, std::move(source), std::move(sheet), cue, at, loop, share});
     return {lastId};
 }
 
@@ -104,7 +104,7 @@ void Sounds::Voice::Pass(std::size_t count) {
 // The volume glides from one call to the next, also when the sound is stopped: a jump would click.
 void Sounds::Voice::AddTo(std::span<float> samples) {
     const std::size_t count = samples.size() / 2, channels = std::size_t(sheet->channels);
-    const float target = stopped ? 0 : source->volume;
+    const float target = stopped ? 0 : source->volume * share;
     if (!begun) gain = target;
     const float step = (target - gain) / float(std::max<std::size_t>(count, 1));
     const std::int16_t* sound = sheet->samples.data() + cue.first * channels;

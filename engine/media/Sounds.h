@@ -37,8 +37,9 @@ class Sounds {
     };
     using SourcePtr = std::shared_ptr<Source>;
     // `loop`: begins again at the cue's beginning, wherever it started.
+    // `share`: of the source's volume, for this playback alone.
     Playback Start(SourcePtr source, std::shared_ptr<const SoundSheet> sheet, const SoundSheet::Cue& cue,
-                   double fromSecond, bool loop);
+                   double fromSecond, bool loop, float share = 1);
     enum class Which { All, Loops };
     void Stop(const SourcePtr& source, Which which = Which::All);
     void SetVolume(const SourcePtr& source, float volume);
@@ -60,7 +61,9 @@ class Sounds {
         std::shared_ptr<const SoundSheet> sheet;
         SoundSheet::Cue cue;
         std::size_t at;  // within the cue
-        bool loop, begun = false, stopped = false, over = false;
+        bool loop;
+        float share;  // of the source's volume
+        bool begun = false, stopped = false, over = false;
         float gain = 0;  // at the end of what was mixed last
 
         void AddTo(std::span<float> samples);

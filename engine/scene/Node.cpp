@@ -205,7 +205,7 @@ void Node::Activate(bool on) {
         if (!self || active != on) return;
         if (!c || c->dying) continue;
         if (on) c->Create();
-        if (c) c->Run(on && c->enabled);
+        if (c && active == on) c->Run(on && c->enabled);  // it may have hidden its own node
     }
     std::vector<Ref<Node>> below;
     for (auto& child : children) below.emplace_back(child.get());

@@ -12,6 +12,7 @@
 #include "debug/samples/Market.h"
 #include "debug/samples/Places.h"
 #include "debug/samples/Playground.h"
+#include "debug/samples/Seeds.h"
 #include "debug/samples/demo/Demo.h"
 #include "debug/scenes/DataDemos.h"
 #include "debug/scenes/JYTest.h"
@@ -52,7 +53,7 @@ static void RegisterTrials() {
 }
 
 void RegisterDebug() {
-    Types().Add<ZQ::KitchenSample, ZQ::DishCell, ActionTestScripts, sat>();
+    Types().Add<ZQ::KitchenSample, ZQ::DishCell, ActionTestScripts, sat, Seeds>();
     RegisterTools();
     RegisterTrials();
     ZQ::Demo::LayoutGallery::Register();

@@ -54,7 +54,6 @@ Ref<LayoutEngine> LayoutEngine::Install(OrvelUIData data, SpriteMap sprites) {
     made->uiData = std::move(data);
     made->atlasSprites = std::move(sprites);
     for (auto& panel : made->uiData.Panels) made->panelIdToName.emplace(panel.Id, panel.Name);
-    made->calculateUi();
     return made;
 }
 
@@ -97,11 +96,6 @@ void LayoutEngine::FitScreen() {
 Vec2 LayoutEngine::FromScreen(Vec2 pixel) const { return Canvas::ToLocal(*node, pixel) + CameraSize() * 0.5f; }
 
 Vec2 LayoutEngine::ScreenSize() const { return node->Get<Canvas>()->FromScreen(engine::The<engine::Screen>().Size()); }
-
-void LayoutEngine::calculateUi() {
-    GDebug::Trace.Log("OrvelUIEngine.calculateUi()");
-    UI_TO_WORLD = 1 / ItemText::PixelsPerUnit;
-}
 
 // ---- look-ups ----
 

@@ -37,7 +37,6 @@ class LayoutEngine : public Component {
     // changed its size.
     Vec2 FromScreen(Vec2 pixel) const;
     Vec2 ScreenSize() const;
-    float UI_TO_WORLD = 1;  // units of a text box to a pixel of the layout; set by the calibration
 
     // ---- panels: the tasks end with the last animation, and fail for an id or a name that is not there ----
     using PanelTask = Task<Ref<OrvelUI_Panel>>;  // none where a panel of that name is open already
@@ -101,7 +100,6 @@ class LayoutEngine : public Component {
     class InteractionOff;
 
     void FitScreen();
-    void calculateUi();
     const std::string& NameOf(Uint panelId) const;
     PanelTask openPanel(Opening opening);
     void Fill(OrvelUI_Panel& panel, const Opening& opening);

@@ -20,7 +20,6 @@
 #include "ui/widgets/AffinityGauge.h"
 #include "ui/widgets/Buttons.h"
 #include "ui/widgets/LovingGauge.h"
-#include "ui/widgets/Seeds.h"
 
 void RegisterUi() {
     ZQ::Sound::AddComponents();
@@ -30,7 +29,7 @@ void RegisterUi() {
              MoveAnimation, ScaleAnimation, ZQ::UIMaskDisable, ZQ::UIMaskDisableGroup, ZQ::DialogButton, ZQ::Badge,
              ZQ::HoldButton, ZQ::TapScaleAnim, ZQ::TouchEventPublisher, ZQ::PinchEventHandler, ZQ::MousePosConvate,
              ZQ::LongTapPublisher, ZQ::BannerScrollRect, ZQ::BannerArea, ZQ::PumoInfoAnimation, ZQ::AffinityGauge,
-             ZQ::AffinityEffect, ZQ::LovingGauge, Seeds>();
+             ZQ::AffinityEffect, ZQ::LovingGauge>();
     ZQ::TemplatePaths::Add<ZQ::DefaultDialog>("Common/DefaultDialog", true);
     ZQ::TemplatePaths::Add<ZQ::SimpleDialog>("Common/SimpleDialog", true);
     RegisterWidgets();

@@ -55,6 +55,13 @@ struct SoundCueTest : LoadedTables {
     bool IsHeld(const char* sheet) { return bool(engine::The<engine::Sounds>().Find(sheet)); }
 };
 
+TEST_F(SoundCueTest, AnEffectThatBeginsLeavesTheOthersAsTheyAre) {
+    Cues().Play("click", 100, false);
+    EXPECT_NEAR(Hear(), 0.5, 2e-3);
+    Cues().Play("click", 20, false);
+    EXPECT_NEAR(Hear(), 0.5 + 0.1, 2e-3);
+}
+
 TEST_F(SoundCueTest, EachKindFollowsItsOptionAndItsOwnVolume) {
     Options::DB().BgmVolume = 60, Options::DB().SeVolume = 40, Options::DB().VoiceVolume = 20;
     const struct {

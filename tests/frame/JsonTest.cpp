@@ -190,6 +190,7 @@ TEST_F(GameJson, ScalarsTurnIntoTheirMembersType) {
         {R"({"Inherited":7})", "\"Inherited\":7", 0},
         {R"({"Numbers":[1,2]})", "\"Numbers\":[1,2]", 0},
         {R"({"L":[{"X":1},null,{"Y":2}]})", R"("L":[{"X":1,"Y":0},{"X":0,"Y":2}])", 1},
+        {R"({"L":[{"X":1},5,"x",true,{"Y":2}]})", R"("L":[{"X":1,"Y":0},{"X":0,"Y":2}])", 1},
         {R"({"A":5})", "\"A\":null", 1},
         {R"({"unknown":{"deep":[1,{"x":null}]},"N":4})", "\"N\":4", 0},
         {"", "\"N\":3", 0},

@@ -19,6 +19,7 @@ TEST(StringUtility, ChangesTexts) {
     EXPECT_EQ(ToSingleLine("a\nb\\nc\\\n"), "abc\\");
     EXPECT_EQ(GetClassName("game/production/getGoods", "ApiLogic"), "GameProductionGetGoodsApiLogic");
     EXPECT_EQ(GetClassName("system_info", ""), "Systeminfo");
+    EXPECT_EQ(GetClassName("a/b", ""), "Ab");
     EXPECT_EQ(Join(std::vector{1, 2, 3}, ", "), "1, 2, 3");
 }
 

@@ -305,6 +305,22 @@ TEST(Lives, EndInOrder) {
     }
 }
 
+TEST(Lives, WhoeverHidesItsNodeAsItIsMadeDoesNotRun) {
+    journal.clear();
+    struct Hidden : Component {
+        void OnCreate() override { node->SetActive(false); }
+        void OnEnable() override { Note("enable"); }
+        void OnUpdate() override { Note("update"); }
+    };
+    TestApp app;
+    Node& off = The<World>().Root().AddChild("off");
+    off.SetActive(false);
+    off.AddChild("child").Add<Hidden>();
+    off.SetActive(true);
+    app.Frames(2);
+    EXPECT_EQ(journal, "");
+}
+
 // The life of a component on nodes that are switched on and off, copied into an inactive place, and destroyed.
 TEST(Lives, CallsFollowActivation) {
     journal.clear();

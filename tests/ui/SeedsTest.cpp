@@ -1,6 +1,6 @@
 #include "engine/core/Random.h"
 #include "support/TestApp.h"
-#include "ui/widgets/Seeds.h"
+#include "debug/samples/Seeds.h"
 
 TEST(Seeds, SpreadAroundWhatIsExpected) {
     TestApp app;

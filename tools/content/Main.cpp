@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <filesystem>
 #include <functional>
+#include <sstream>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -65,6 +66,7 @@ class Workshop {
             good &= child > 0 && waitpid(child, &status, 0) == child && status == 0;
         }
         if (!good) throw std::runtime_error("not everything could be made");
+        RemoveForgotten();
         Write(folder + "/index", index);
     }
 
@@ -77,6 +79,12 @@ class Workshop {
         std::string file;
         std::function<void(const std::string& file)> make;
     };
+    // What was made for a name that no table has any more would go on into the downloads.
+    void RemoveForgotten() {
+        std::istringstream lines(old);
+        for (std::string path, madeOf; lines >> path >> madeOf;)
+            if (index.find(path + ' ') == index.npos) std::filesystem::remove(folder + '/' + path);
+    }
     bool MakeShare(std::size_t first, std::size_t step) {
         bool good = true;
         for (std::size_t i = first; i < work.size(); i += step) try {
@@ -134,12 +142,16 @@ int main(int argc, char** argv) try {
         engine::Print(severity, text);
         ++complaints;
     };
+    const auto stopAtComplaints = [&] {
+        if (complaints) throw std::runtime_error("the game could not use these tables");
+    };
     MasterDataManage::InitAllCSV(true);
+    stopAtComplaints();
     const art::Drawings drawings("tools/content/drawings");
     const art::Scores scores("tools/content/scores");
     const auto pictures = art::PlanPictures(drawings);
     const auto sheets = art::PlanSounds();
-    if (complaints) throw std::runtime_error("the game could not use these tables");
+    stopAtComplaints();
 
     Workshop workshop(argv[1]);
     for (auto& [path, plan] : pictures)

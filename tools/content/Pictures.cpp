@@ -29,6 +29,14 @@ namespace {
 
 constexpr const char* series[] = {"vessic", "nelia", "clear"};
 
+// The row that `row` names.
+template <class T, class TRow>
+auto Need(const TRow& row, int id) {
+    if (auto named = IMasterDataManager::Get<T>(id)) return named;
+    throw std::runtime_error(Format("{0} {1} names {2} {3}, which is not there", engine::typeOf<TRow>.record().name,
+                                    row.id, engine::typeOf<T>.record().name, id));
+}
+
 class Planner {
   public:
     explicit Planner(const Drawings& d) : drawings(d) {}
@@ -83,7 +91,7 @@ void Planner::Things() {
         // A slip of paper with what comes out of it.
         const auto recipe = IMasterDataManager::Get<MGoodsRecipe>([&](auto& r) { return r.m_recipe_id == row.id; });
         const bool isPiece = recipe && row.category == EProductionCategory::Furniture;
-        Plan plan = isPiece ? Piece(*IMasterDataManager::Get<MGoods>(recipe->m_goods_id))
+        Plan plan = isPiece ? Piece(*Need<MGoods>(*recipe, recipe->m_goods_id))
                             : Thing(Paths::RecipeIcon(row.id), Localized(row.name));
         static constexpr const char* papers[] = {"#FFF3D8", "#FFE9D0", "#E6F0E0", "#F6E3F0"};
         plan.settings = {{"paper", papers[int(row.category) % 4]}, {"what", plan.thing}};
@@ -281,7 +289,7 @@ void Planner::Notices() {
         Add(Paths::GetBannerImgPath(row.id), Named(Localized(row.name), places[row.id % 4], 640, 200));
     });
     Each<MTipsDetail>([&](auto& row) {
-        if (!IMasterDataManager::Get<MTips>(row.m_tips_id)->is_loading) return;  // those of the features are listed
+        if (!Need<MTips>(row, row.m_tips_id)->is_loading) return;  // those of the features are listed
         Plan plan{.width = 800,
                   .height = 450,
                   .scene = places[row.id % 4],

@@ -10,10 +10,12 @@ namespace GameEngine::Res::BundleCache {
 using Nuvo::AssetBundle;
 using Nuvo::ByteUtility::Hash;
 
+static std::string Folder() { return engine::The<engine::Folders>().cache + "/Bundles"; }
+
 // Names and hashes come from a server, so neither becomes a path as it is.
-static std::string FolderOf(const std::string& name) {
-    return engine::The<engine::Folders>().cache + "/Bundles/" + Hash(name);
-}
+static std::string FolderOf(const std::string& name) { return Folder() + "/" + Hash(name); }
+
+void Clear() { engine::DeleteFolder(Folder()); }
 
 BundlePtr Open(const std::string& name, const std::string& hash) {
     auto file = Nuvo::OpenFile(FolderOf(name) + "/" + Hash(hash));

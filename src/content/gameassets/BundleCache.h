@@ -7,6 +7,8 @@ namespace GameEngine::Res::BundleCache {
 
 using BundlePtr = std::shared_ptr<Nuvo::AssetBundle>;
 
+// Forgets all of them, as every start of the game does.
+void Clear();
 // None when that version is not kept.
 BundlePtr Open(const std::string& name, const std::string& hash);
 // In place of all other versions. The hash only names one, however it is made. Throws std::runtime_error when the bytes

@@ -72,7 +72,7 @@ Playback SoundCueManager::PlayOn(Channel& channel, float option, const std::stri
     CheckAndAddCueSheet(soundName);
     channel.source->cueSheet = row->cue_sheet_path;
     channel.source->cueName = row->cue_name;
-    channel.base = row->volume * volume;
+    channel.source->share = row->volume * volume;  // what still sounds keeps its own
     channel.Apply(option);
     return PlaySource(channel.source, row->cue_sheet_path);
 }

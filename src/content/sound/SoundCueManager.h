@@ -75,7 +75,7 @@ class SoundCueManager {
   private:
     struct Channel {
         Ref<engine::SoundSource> source;
-        float base = 1;  // of the last sound, without the option's share
+        float base = 1;  // of the music, without the option's share
         void Apply(float option) {
             if (source) source->SetVolume(option * base);
         }

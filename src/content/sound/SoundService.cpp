@@ -6,6 +6,7 @@
 #include "content/assets/AssetBundleManager.h"
 #include "content/sound/SoundCueManager.h"
 #include "engine/core/Files.h"
+#include "engine/media/Movie.h"
 #include "engine/scene/World.h"
 #include "frame/log/GDebug.h"
 #include "master/IMasterDataManager.h"
@@ -25,6 +26,7 @@ namespace ZQ::Sound {
 
 void SoundService::InitSettings() {
     The<engine::Sounds>().pathOf = &SoundPath;
+    The<engine::MovieFiles>().pathOf = &MoviePath;
     auto& container = The<engine::World>().Root().AddChild(SoundCueManager::ContainerName);
     for (auto* name : {"Bgm", "Se", "Voice", "Jingle"}) container.AddChild(name).Add<engine::SoundSource>();
 }

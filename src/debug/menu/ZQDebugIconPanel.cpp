@@ -7,7 +7,7 @@ namespace ZQ {
 
 DESCRIBE_LAYOUT(ZQDebugIconPanel, Nuvo::UI::UIComponent, FIELDS(resCountText, filterBtn, tableView, FilterResType),
                 ACTIONS(Set, OnFilterBtn))
-DESCRIBE_LAYOUT(ZQDebugIconPanelCell, DebugComponent, FIELDS(iconParent, typeTxt, idTxt, nameTxt, descriptionTxt),
+DESCRIBE_LAYOUT(ZQDebugIconPanelCell, Nuvo::UI::UIComponent, FIELDS(iconParent, typeTxt, idTxt, nameTxt, descriptionTxt),
                 ACTIONS())
 
 ZQDebugIconPanelCellData::ZQDebugIconPanelCellData(EResourceType type, int id, int amount)

@@ -1,6 +1,5 @@
 // Lists every resource with its icon, name and description, of all kinds or of one.
 #pragma once
-#include "debug/DebugComponent.h"
 #include "ui/lists/TableView.h"
 #include "ui/resources/ResIcon.h"
 #include "ui/widgets/Buttons.h"
@@ -47,7 +46,7 @@ class ZQDebugIconPanel : public Nuvo::UI::UIComponent {
     ResourceCatalogue catalogue;
 };
 
-class ZQDebugIconPanelCell : public DebugComponent, public Nuvo::UI::ITableViewCellDelegate {
+class ZQDebugIconPanelCell : public Nuvo::UI::UIComponent, public Nuvo::UI::ITableViewCellDelegate {
   public:
     void tableViewCell(int idx, const Nuvo::UI::CellData& data) override;
     DESCRIBED

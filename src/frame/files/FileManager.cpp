@@ -24,7 +24,12 @@ bool FileManager::Move(const std::string& path, const std::string& movePath) {
     GDebug::LogFormat("Path : {0} -> {1}", path, movePath);
     std::error_code error;
     if (!fs::exists(path, error) || fs::exists(movePath, error)) return false;
-    return Into(movePath, [&](auto& e) { fs::rename(path, movePath, e); });
+    return Into(movePath, [&](auto& e) {
+        fs::rename(path, movePath, e);
+        if (e != std::errc::cross_device_link) return;
+        fs::copy(path, movePath, fs::copy_options::recursive, e);
+        fs::remove_all(e ? movePath : path, error);
+    });
 }
 
 bool FileManager::CopyFile(const std::string& path, const std::string& destpath) {

@@ -172,12 +172,18 @@ void ObjectReader::Items(const ValueType& type, void* building, const Member* me
     if (lexer.Take(']')) return;
     Order order;
     do {
-        Scalar null;
-        // Nobody expects a record that is none in a list.
-        if (type.item->kind == Kind::Shared && lexer.Peek() == 'n' && lexer.Read(null))
-            ReportOnce(type, null, member);
-        else
+        const char c = lexer.Peek();
+        if (type.item->kind != Kind::Shared || c == '{' || c == '[') {
             Value(*type.item, type.list->add(building), member, &order);
+            continue;
+        }
+        // Nobody expects a record that is none in a list.
+        Scalar scalar;
+        if (!lexer.Read(scalar)) lexer.Unexpected();
+        if (scalar.type == JsonToken::Null)
+            ReportOnce(type, scalar, member);
+        else
+            DoesNotFit(type, scalar, member);
     } while (lexer.Take(','));
     if (!lexer.Take(']')) lexer.Unexpected();
 }

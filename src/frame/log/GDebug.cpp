@@ -41,6 +41,7 @@ static int FirstLevel() {
 }
 
 LogOutput::LogOutput() : Level(FirstLevel()) {
+    IsOutLogType = std::getenv("SALTMEADOW_LOG_LEVELS") != nullptr;
     OrvelUI::VARIABLES::Current();  // made first, so it outlives the log
     ILogMsgOutput = OrvelUI::VARIABLES::RelayGDebug;
     auto& sink = The<engine::Reports>().sink;

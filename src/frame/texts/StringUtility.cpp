@@ -15,15 +15,13 @@ std::string RemoveClone(std::string_view text) { return Without(std::string(text
 std::string ToSingleLine(std::string_view text) { return Without(Without(std::string(text), "\\n"), "\n"); }
 
 std::string GetClassName(std::string_view path, std::string_view suffix) {
-    std::string name;
-    bool upper = true;
-    for (char c : path) {
-        if (std::isalnum(static_cast<unsigned char>(c)))
-            name += std::exchange(upper, false) ? char(std::toupper(static_cast<unsigned char>(c))) : c;
-        else if (c == '/')
-            upper = true;
+    std::string name(path);
+    for (std::size_t at = name.find('/'); at != name.npos; at = name.find('/', at)) {
+        name.erase(at, 1);
+        if (at + 1 < name.size()) name = ::StringUtility::OneCharToUpper(std::move(name), at);  // a last letter stays
     }
-    return name.append(suffix);
+    std::erase_if(name, [](unsigned char c) { return !std::isalnum(c); });
+    return ::StringUtility::OneCharToUpper(std::move(name), 0).append(suffix);
 }
 
 }  // namespace Nuvo::StringUtility

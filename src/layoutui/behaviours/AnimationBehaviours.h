@@ -40,7 +40,7 @@ class OrvelUI_SlideBehaviour : public BehaviourOf<OrvelUI_SlideBitstamp> {
     Task<> StopStream() override;
 
   private:
-    Vec2 Offset() const { return {float(stamp.x), float(stamp.y)}; }
+    Vec2 Offset() const { return Vec2{float(stamp.x), float(stamp.y)} * ScreenSizeFactor(); }
 };
 
 class OrvelUI_ScaleinBehaviour : public BehaviourOf<OrvelUI_ScaleinBitstamp> {

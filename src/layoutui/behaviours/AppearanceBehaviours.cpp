@@ -95,8 +95,7 @@ void OrvelUI_TextstyleBehaviour::Init() {
     }
     text->characterSpacing = float(stamp.charSpacing) / 100;
 
-    const float unit = LayoutEngine::Current().UI_TO_WORLD * ItemText::PixelsPerUnit;
-    const Vec2 box = Vec2{float(stamp.width), float(stamp.height)} * unit;
+    const Vec2 box{float(stamp.width), float(stamp.height)};
     text->node->GetRect()->SetSize({std::max(box.x, 2.f), std::max(box.y, 2.f)});  // an empty box counts as not shown
     text->wrap = box.x > 0;
     // The side that the text is aligned to stays at the item's place.

@@ -155,7 +155,8 @@ void OrvelUI_TooltipBehaviour::showTooltipPanel() {
     auto& layouts = LayoutEngine::Current();
     if (layouts.FindPanel(stamp.panelId)) return;
     const Vec2 at = stamp.posAtCursor ? Pointer::Position() : UIElement->ScreenPosition();
-    Go(layouts.OpenPanelWithOffset(stamp.panelId, at + Vec2{float(stamp.offsetX), float(stamp.offsetY)},
+    Go(layouts.OpenPanelWithOffset(stamp.panelId,
+                                   at + Vec2{float(stamp.offsetX), float(stamp.offsetY)} * ScreenSizeFactor(),
                                    layouts.TopmostDialog(), UIElement->LogicalParent()));
     tooltipPanel = layouts.FindPanel(stamp.panelId);
 }

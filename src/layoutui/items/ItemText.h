@@ -8,8 +8,6 @@ namespace OrvelUI {
 
 class ItemText : public engine::Label {
   public:
-    static constexpr float PixelsPerUnit = 10;  // of the text boxes that styles give
-
     // Empty, in one line and in the theme's look.
     void Reset();
     // A width of 1 is a quarter of the letters' size.

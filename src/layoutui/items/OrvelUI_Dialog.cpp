@@ -1,6 +1,5 @@
 #include "layoutui/items/OrvelUI_Dialog.h"
 
-#include "frame/OrvelUIEngine.h"
 #include "frame/log/GDebug.h"
 #include "layoutui/LayoutEngine.h"
 #include "layoutui/Utilities.h"
@@ -51,7 +50,6 @@ Task<> OrvelUI_Dialog::Build() {
     initFrame();
     initItems();
     background->GetOrAdd<ItemSprite>()->color.a = 0;
-    dialogContent->node->SetLocalScale(OrvelUIEngine::CONSTANTS().MAGIC_SCALE);
     if (Data->ShowHeader) LiftHeader();
     AfterInit();
 }
@@ -104,9 +102,7 @@ void OrvelUI_Dialog::initItems() {
 }
 
 Vec2 OrvelUI_Dialog::Reanchor(const OrvelUIItemData& itemData, const CoordSpace& coordSpace) {
-    const bool isImage = itemData.Type == OrvelUIItemType::IMAGE;
-    const float share = isImage ? 1 / OrvelUIEngine::CONSTANTS().ORTHOGRAPHIC_ADJUSTMENT : 1;
-    return coordSpace.offset * share - AnchorPoint(itemData.Pos.Anchor, CameraSize() - coordSpace.size);
+    return coordSpace.offset - AnchorPoint(itemData.Pos.Anchor, CameraSize() - coordSpace.size);
 }
 
 void OrvelUI_Dialog::LiftHeader() {
@@ -127,7 +123,6 @@ Task<> OrvelUI_Dialog::StartStream() {
     for (auto& item : Items) streams.push_back(item->StartStream());
     {
         const engine::InScope untilClosed(Disposables());
-        streams.push_back(OrvelUI_Animations::ScaleTo(dialogContent, nullptr, {1, 1, 1}, OpeningMs));
         streams.push_back(OrvelUI_Animations::FadeTo(background->GetOrAdd<ItemSprite>(), nullptr, 1, OpeningMs));
     }
     co_await engine::All(std::move(streams));

@@ -1,6 +1,7 @@
 #include "ui/application/AppSettingController.h"
 
 #include "content/assets/AssetBundleManager.h"
+#include "content/gameassets/BundleCache.h"
 #include "engine/device/Device.h"
 #include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserOptionSetting.h"
@@ -30,6 +31,7 @@ void AppSettingController::OnCreate() { Boot(); }
 void AppSettingController::Boot() {
     API::ZQGameModel::Create();
     The<engine::Device>().frameRate = 60;
+    GameEngine::Res::BundleCache::Clear();
     MasterDataManage::InitAllCSV(false);
     The<TapAndSwipe>();
     The<Nuvo::BackKeyController>();

@@ -1,4 +1,4 @@
-#include "ui/widgets/Seeds.h"
+#include "debug/samples/Seeds.h"
 
 #include <cmath>
 
