@@ -191,6 +191,19 @@ TEST(Panels, OrderOfHooksActionsAndCallbacks) {
           }},
          "Modal.awake Modal.ask Modal.init Modal.show got-Modal " + first,
          1},
+        {"while the layers are off only a loading panel comes",
+         {Show<Home>,
+          [] {
+              PanelController::ActiveLayer(false);
+              Show<Shop>();
+              Show<Busy>();
+          },
+          [] {
+              Note("on");
+              PanelController::ActiveLayer(true);
+          }},
+         first + "Busy.awake Busy.ask Busy.init Busy.show got-Busy on " + shop,
+         2},
         {"a loading panel is never a place to return to",
          {Show<Home>, Show<Busy>, [] { Return(); }},
          first + "Busy.awake Busy.ask Busy.init Busy.show got-Busy at-the-bottom ",

@@ -45,7 +45,8 @@ void ScreenStack::UpdateTop(Info::Callback callback) {
 }
 
 void ScreenStack::Tend() {
-    if (root.questions.IsOpen()) Wake();
+    const bool isWaiting = !actions.empty() && !IsHeld() && PanelController::IsActiveLayer();
+    if (isWaiting || root.questions.IsOpen()) Wake();
     if (isSending || records.empty()) return;
     const auto& top = records.back();
     const auto panel = root.Layer(top.m_Type->layer).Get(top.m_Type);
@@ -81,8 +82,15 @@ void ScreenStack::Wake() {
     if (!std::exchange(isSending, true)) Go(Pump());
 }
 
+// A screen that begins while the layers are off would stand still for ever. Loading screens lie above them.
+static bool NeedsLayers(const ScreenStackInfo& info) {
+    return info.playType == EPlayType::Show ? IsScreen(info.Target()) : info.playType != EPlayType::CleanPanel;
+}
+
 std::optional<ScreenStackInfo> ScreenStack::TakeNext() {
-    const auto next = IsHeld() ? std::ranges::find_if(actions, &Info::isUrgent) : actions.begin();
+    const bool isHeld = IsHeld(), areLayersOn = PanelController::IsActiveLayer();
+    const auto next = std::ranges::find_if(
+        actions, [&](auto& info) { return (!isHeld || info.isUrgent) && (areLayersOn || !NeedsLayers(info)); });
     if (next == actions.end()) return std::nullopt;
     // A screen that is on its way out need not wait for the end of a question.
     if (root.questions.IsOpen() && !(next->playType == EPlayType::Return && next->record)) return std::nullopt;
@@ -102,7 +110,7 @@ Task<> ScreenStack::Pump() {
             InputGuard guard(InputGuard::System);
             co_await MakeWay();
         } else if (!root.questions.IsOpen()) {
-            break;  // nothing waits, or only what a return will set going
+            break;  // nothing waits, or only what a return or the layers will set going
         }
     }
     isSending = false;
