@@ -65,6 +65,11 @@ void EventPanelBase::OnHide() {
     if (std::exchange(isShowMission, false)) Mission::MissionDataController::Instance().ClearSelectedFilterIndex();
 }
 
+// What it tells goes on, and shows the page anew when it has ended.
+Task<> EventPanelBase::Refresh() {
+    return prologues && !prologues->Done() ? engine::Finished<>() : ViewPanel::Refresh();
+}
+
 void EventPanelBase::mSetImage() {
     const std::string characterPath = ImagePathFactory::EventCharacterPath(mEventId);
     Manners::LoadBackground(background, mEventId);

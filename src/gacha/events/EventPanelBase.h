@@ -14,6 +14,7 @@ class EventPanelBase : public Nuvo::UI::ViewPanel {
     void OnShowApiReq() override;
     void OnShow() override;
     void OnHide() override;
+    Task<> Refresh() override;
     DESCRIBED
 
   protected:
