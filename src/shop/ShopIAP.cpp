@@ -1,5 +1,6 @@
 #include "shop/ShopIAP.h"
 
+#include "engine/core/Raised.h"
 #include "frame/texts/Encodings.h"
 #include "master/MasterDataManage.h"
 #include "protocol/APIErrorCode.h"
@@ -49,10 +50,10 @@ void ShopIAP::PurchaserBuy(const std::string&, const Product* purchase) {
 
 Task<> ShopIAP::Credit(Product purchase) {
     InputGuard guard;
-    isCrediting = true;
+    std::optional<engine::Raised> crediting(isCrediting);  // a demand for new content drops the request
     const auto status =
         co_await API::Send<API::UpdateDiamondMobile>(Nuvo::IO::FileManager::Base64::ToEncode(purchase.receipt));
-    isCrediting = false;
+    crediting.reset();
     auto& shop = ShopDataController::Instance();
     if (status == API::EResponseStatus::OK) {
         Purchaser::Instance().ConfirmPending(purchase.id);
