@@ -4,11 +4,12 @@
 #include "menu/options/OptionMovie.h"
 #include "menu/options/OptionParts.h"
 #include "ui/panels/PanelKinds.h"
+#include "ui/panels/UnsavedInput.h"
 #include "ui/widgets/UIMaskDisable.h"
 
 namespace ZQ::Option {
 
-class OptionPanel : public Nuvo::UI::DialogPanel {
+class OptionPanel : public Nuvo::UI::DialogPanel, public UnsavedInput {
   public:
     void OnInit() override;
     void OnShow() override;

@@ -12,10 +12,10 @@
 #include "progression/Hooks.h"
 #include "progression/missions/PlayerFacts.h"
 #include "protocol/GameModel.h"
-#include "protocol/Hooks.h"
 #include "protocol/TimeUtility.h"
 #include "protocol/requests/Requests.h"
 #include "story/StoryController.h"
+#include "ui/application/AppSettingController.h"
 #include "ui/hub/Hub.h"
 #include "ui/panels/InputGuard.h"
 #include "ui/resources/RewardDialog.h"
@@ -141,7 +141,7 @@ Task<> ReadStory(Icons granted) {
     engine::The<HubHooks>().setPanelActive(true);
     if (!isNew) co_return;
     if (engine::The<ProgressionHooks>().onEndStory())
-        engine::The<ProtocolHooks>().ToInDownload();
+        AppSettingController::ToInDownload();
     else
         co_await engine::FromCallback([&](engine::Callback<> closed) { RewardDialog::Show(rewards, closed); });
 }

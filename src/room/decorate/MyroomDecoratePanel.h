@@ -4,6 +4,7 @@
 #include "room/data/RoomGoods.h"
 #include "room/decorate/EDecorateAction.h"
 #include "ui/panels/PanelKinds.h"
+#include "ui/panels/UnsavedInput.h"
 
 class Furniture;
 class SegmentController;
@@ -21,7 +22,7 @@ class UIMaskDisable;
 
 enum class EDecoratePanelState { CategorySelect, IconsAndCategoryTabs, IconsOnly, Hidden };
 
-class MyroomDecoratePanel : public Nuvo::UI::ViewPanel {
+class MyroomDecoratePanel : public Nuvo::UI::ViewPanel, public UnsavedInput {
   public:
     // With a piece the list makes way for the control beside it; with none it comes back.
     void HaveSelectedFurnitureUI(Ref<Furniture> furniture);

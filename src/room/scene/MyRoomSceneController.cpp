@@ -20,7 +20,7 @@
 #include "ui/notices/AutoDialog.h"
 #include "ui/notices/JumpController.h"
 #include "ui/panels/PanelController.h"
-#include "ui/scenes/SceneSwitcher.h"
+#include "ui/scenes/QuietMoment.h"
 
 using namespace ZQ;
 using engine::Until;
@@ -88,12 +88,12 @@ Task<bool> MyRoomSceneController::SettleLoginBonus() {
         GDebug::Log("本日のログボは受け取り済です。");
         co_return true;
     }
+    // A failure behind the loading screen would turn the change of scene back.
+    co_await Until(QuietMoment::IsNow);
     if (TimeUtilityDataController::IsNextDays()) {
         TimeUtilityDataController::NextDayPopup();
         co_return false;
     }
-    // A failure behind the loading screen would turn the change of scene back.
-    co_await Until([] { return !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); });
     if (co_await API::Send<API::LoginBonusCrossDay>() != API::EResponseStatus::OK) co_return true;
     try {
         co_await engine::The<MyRoomHooks>().showLoginBonus();

@@ -2,10 +2,11 @@
 #pragma once
 #include "engine/canvas/InputField.h"
 #include "ui/panels/PanelKinds.h"
+#include "ui/panels/UnsavedInput.h"
 
 namespace ZQ::StartUp {
 
-class AccountTransferDataDialog : public Nuvo::UI::DialogPanel {
+class AccountTransferDataDialog : public Nuvo::UI::DialogPanel, public UnsavedInput {
   public:
     void OnShow() override;
     Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays

@@ -2,13 +2,14 @@
 #pragma once
 #include "engine/canvas/InputField.h"
 #include "ui/panels/PanelKinds.h"
+#include "ui/panels/UnsavedInput.h"
 #include "ui/widgets/Buttons.h"
 
 namespace ZQ::Password {
 
 enum class EPassState { Setting = 0, Register = 1 };  // the explanation; the input
 
-class PasswordDialog : public Nuvo::UI::DialogPanel {
+class PasswordDialog : public Nuvo::UI::DialogPanel, public UnsavedInput {
   public:
     void OnShow() override;
     Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays

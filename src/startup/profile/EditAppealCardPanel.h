@@ -4,12 +4,13 @@
 #include "protocol/CardRecords.h"
 #include "startup/profile/AppealDeckCards.h"
 #include "ui/lists/TableView.h"
+#include "ui/panels/UnsavedInput.h"
 #include "ui/sort/SortCommonParts.h"
 #include "ui/sort/SortKinds.h"
 
 namespace ZQ::UserProfile {
 
-class EditAppealCardPanel : public Nuvo::UI::DialogPanel {
+class EditAppealCardPanel : public Nuvo::UI::DialogPanel, public UnsavedInput {
   public:
     void OnInit() override;
     void OnShow() override;

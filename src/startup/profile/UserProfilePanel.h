@@ -10,11 +10,12 @@
 #include "startup/profile/UserProfileItemSelector.h"
 #include "startup/profile/UserProfileSelectIconDialog.h"
 #include "ui/panels/PanelKinds.h"
+#include "ui/panels/UnsavedInput.h"
 #include "ui/widgets/ZQInputField.h"
 
 namespace ZQ::UserProfile {
 
-class UserProfilePanel : public Nuvo::UI::DialogPanel {
+class UserProfilePanel : public Nuvo::UI::DialogPanel, public UnsavedInput {
   public:
     void OnAwake() override;
     void OnShow() override;

@@ -4,6 +4,7 @@
 #include "startup/profile/AvaterColorUtility.h"
 #include "ui/lists/TableView.h"
 #include "ui/panels/PanelKinds.h"
+#include "ui/panels/UnsavedInput.h"
 #include "ui/widgets/Buttons.h"
 #include "ui/widgets/UIMaskDisable.h"
 
@@ -32,7 +33,7 @@ class UserProfileSelectIcon : public Nuvo::UI::UIComponent, public Nuvo::UI::ITa
     std::shared_ptr<UserProfileSelectIconData> data;
 };
 
-class UserProfileSelectIconDialog : public Nuvo::UI::DialogPanel {
+class UserProfileSelectIconDialog : public Nuvo::UI::DialogPanel, public UnsavedInput {
   public:
     void OnShow() override;
     Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays

@@ -4,12 +4,13 @@
 
 #include "startup/profile/BirthdayEditor.h"
 #include "ui/panels/PanelKinds.h"
+#include "ui/panels/UnsavedInput.h"
 #include "ui/widgets/UIMaskDisable.h"
 #include "ui/widgets/ZQInputField.h"
 
 namespace ZQ::UserRegist {
 
-class UserRegistPanel : public Nuvo::UI::DialogPanel {
+class UserRegistPanel : public Nuvo::UI::DialogPanel, public UnsavedInput {
   public:
     // Runs once, when the player is registered.
     void SetEndCallBack(std::function<void()> action) { endCallback = std::move(action); }

@@ -6,9 +6,9 @@
 #include "frame/SceneName.h"
 #include "frame/log/GDebug.h"
 #include "protocol/GameModel.h"
-#include "protocol/TimeUtilityDataController.h"
 #include "protocol/requests/Requests.h"
 #include "protocol/tutorial/TutorialManager.h"
+#include "ui/Hooks.h"
 #include "ui/application/AppSettingController.h"
 #include "ui/panels/PanelController.h"
 
@@ -34,7 +34,7 @@ AppPauseController::AppPauseController() {
         GDebug::Info.Log(paused ? "バックグラウンドへ行く" : "アプリに戻ってきた");
         if (paused) return;
         ApplySleep();
-        if (!TimeUtilityDataController::NextDayPopup()) AppSettingController::BackGroundUpdate();
+        if (!The<UiHooks>().nextDayPopup()) AppSettingController::BackGroundUpdate();
     });
 }
 

@@ -9,42 +9,48 @@
 #include "protocol/tutorial/TutorialManager.h"
 #include "ui/Hooks.h"
 #include "ui/application/AppSettingController.h"
-#include "ui/dialogs/DialogController.h"
+#include "ui/panels/UnsavedInput.h"
 #include "ui/scenes/AutoSceneLoad.h"
+#include "ui/scenes/QuietMoment.h"
 
 namespace ZQ {
 
 using engine::The;
 using Tutorial::TutorialManager;
 
+// As a question, which nothing covers, sweeps away or holds up: no overlay, no loading screen, no screen that hangs.
+static void OfferRestart(const char* textKey) {
+    The<ProtocolHooks>().AskAboutError(
+        {.msg = Localized(textKey),
+         .buttons = {{EBtnSprite::GOLD, Localized("ReStart"), AppSettingController::ReStart}}});
+}
+
 void ConnectApplication() {
     The<engine::ComponentTypes>().Add<ZQAutoSceneLoad>();
     auto& protocol = The<ProtocolHooks>();
     protocol.ReStart = AppSettingController::ReStart;
     protocol.Store = AppSettingController::Store;
-    protocol.ToInDownload = AppSettingController::ToInDownload;
-    protocol.ShowNextDayDialog = [] {
-        DialogController::Simple::Show(Localized("NextDayPopupText"), {ParentBtn(EBtnSprite::GOLD, Localized("ReStart"),
-                                                                                 AppSettingController::ReStart)});
+    // A story or a draw would go on over the download. A new start leads there as well.
+    protocol.ToInDownload = [] {
+        QuietMoment::IsNow() ? AppSettingController::ToInDownload() : AppSettingController::ReStart();
     };
+    protocol.ShowNextDayDialog = [] { OfferRestart("NextDayPopupText"); };
     The<RecordHooks>().forgetTasks = [] {
         PersistentUserTask::Delete();
         PersistentUserTask::CheckApplicationVersion();
     };
     auto& ui = The<UiHooks>();
     ui.isTutorialOver = TutorialManager::IsEndAllStep;
-    ui.nextDayPopup = TimeUtilityDataController::NextDayPopup;
+    ui.nextDayPopup = [] {
+        return TimeUtilityDataController::IsNextDays() && QuietMoment::IsNow() && !UnsavedInput::IsAnywhere() &&
+               TimeUtilityDataController::NextDayPopup();
+    };
     ui.askToQuit = AppSettingController::AppQuit;
     ui.deleteDownloads = [] {
         Nuvo::AssetBundleManager::CacheClearAssetBundle();
         Nuvo::IO::Downloader::CleanCacheFiles(true);
     };
-    // As a question, which nothing covers or holds up: no overlay, no loading screen, no screen that hangs.
-    ui.offerRestart = [] {
-        The<ProtocolHooks>().AskAboutError(
-            {.msg = Localized("SceneSwitchFailed"),
-             .buttons = {{EBtnSprite::GOLD, Localized("ReStart"), AppSettingController::ReStart}}});
-    };
+    ui.offerRestart = [] { OfferRestart("SceneSwitchFailed"); };
 }
 
 }  // namespace ZQ
