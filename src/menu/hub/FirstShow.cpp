@@ -2,6 +2,7 @@
 
 #include "cards/events/EventUtility.h"
 #include "content/PlayerState.h"
+#include "engine/core/Loop.h"
 #include "master/IConfig.h"
 #include "master/Localized.h"
 #include "menu/news/NewsPanel.h"
@@ -11,16 +12,22 @@
 #include "ui/hub/Hub.h"
 #include "ui/notices/JumpController.h"
 #include "ui/panels/PanelController.h"
+#include "ui/scenes/QuietMoment.h"
 
 namespace ZQ {
 
 void MainMenuDataController::RunFirstShow() {
     if (IsNews || !Tutorial::TutorialManager::IsOver(ETutorialStep::TS_ShowFirstLoginBonus)) return;
     IsNews = true;
+    Go(ShowNews());
+    if (PlayerProfile().BirthdayForPay > 0) engine::The<HubHooks>().startRestoreCheck();
+}
+
+Task<> MainMenuDataController::ShowNews() {
+    co_await engine::Until(QuietMoment::IsNow);
     PanelController::Show<News::NewsPanel>([](Ref<News::NewsPanel> news) {
         if (news) news->OnHideCallBack = [] { Instance().AfterNews(); };
     });
-    if (PlayerProfile().BirthdayForPay > 0) engine::The<HubHooks>().startRestoreCheck();
 }
 
 void MainMenuDataController::AfterNews() {

@@ -15,6 +15,7 @@ class MainMenuDataController : public Nuvo::DataController<MainMenuDataControlle
     bool IsNews = false;  // the news have opened in this run
 
   private:
+    Task<> ShowNews();
     void AfterNews();
     void checkRestorePurchases();
 };

@@ -22,8 +22,9 @@ void RankUpDC::Celebrate(int from, int to) {
 Task<> RankUpDC::Show() {
     co_await engine::Frames{1};
     co_await engine::Until([] {
-        return QuietMoment::IsNow() && !Mission::MissionDataController::Instance().IsGetReward() && !PanelController::IsGuard() &&
-               PanelController::StackActionCount() == 0 && PanelController::OpenDialogs() == 0;
+        return QuietMoment::IsNow() && !Mission::MissionDataController::Instance().IsGetReward() &&
+               !PanelController::IsGuard() && PanelController::StackActionCount() == 0 &&
+               PanelController::OpenDialogs() == 0;
     });
     isWaiting = false;
     PanelController::Show<RankUpEffect>();

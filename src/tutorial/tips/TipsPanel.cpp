@@ -1,6 +1,7 @@
 #include "tutorial/tips/TipsPanel.h"
 
 #include "content/ImagePathFactory.h"
+#include "engine/core/Loop.h"
 #include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
@@ -8,6 +9,7 @@
 #include "tutorial/tips/ReadMarks.h"
 #include "ui/Hooks.h"
 #include "ui/panels/PanelController.h"
+#include "ui/scenes/QuietMoment.h"
 #include "ui/sound/SoundComponent.h"
 #include "ui/widgets/ImageUtility.h"
 
@@ -35,6 +37,11 @@ static std::vector<Row<MTipsDetail>> PagesOf(int mTipsId) {
     return pages;
 }
 
+static Task<> Open() {
+    co_await engine::Until(QuietMoment::IsNow);  // the screen that they explain may come with a scene
+    PanelController::Show<TipsPanel>();
+}
+
 bool TipsPanel::Show(int mTipsId, bool isForce, std::function<void()> onComplete) {
     if (!TutorialManager::IsEndAllStep()) {
         GDebug::Editor.Log("チュートリアルを全て終了していません");
@@ -48,7 +55,7 @@ bool TipsPanel::Show(int mTipsId, bool isForce, std::function<void()> onComplete
     auto& asked = TipsDataController::Instance();
     asked.mTipsId = mTipsId;
     asked.onComplete = std::move(onComplete);
-    PanelController::Show<TipsPanel>();
+    Go(Open());
     return true;
 }
 
