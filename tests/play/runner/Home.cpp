@@ -51,7 +51,7 @@ void Script::SkipStory() {
     for (int step = 0; step < 20 && !isPlaying(); ++step) client->Frames(30);
     if (!isPlaying()) throw ScriptError("no story plays");
     wasStory = true;
-    for (int step = 0; isPlaying(); ++step) {
+    for (int step = 0; isPlaying() && !PanelController::HasQuestion(); ++step) {
         if (step > patience) throw ScriptError("the story never ended");
         if (const auto target = Seen::Reach("スキップ"); target.node) client->Tap(target.pixel);
         client->Frames(30);

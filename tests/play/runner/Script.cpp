@@ -139,6 +139,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"tomorrow", 0, 0, [](Script& s, const Words&) { s.Tomorrow(); }},
         {"live", 2, 3, [](Script& s, const Words& w) { s.Live(w); }},
         {"browse", 3, 3, [](Script& s, const Words& w) { s.Browse(w); }},
+        {"cross", 5, 5, [](Script& s, const Words& w) { s.Cross(w); }},
         {"books", 0, 0, [](Script& s, const Words&) { s.CompareBooks(); }},
         {"restart", 0, 0, [](Script& s, const Words&) { s.Restart(); }},
         {"device", 1, 1, [](Script& s, const Words& w) { s.ChangeDevice(w); }},

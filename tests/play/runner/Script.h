@@ -38,6 +38,8 @@
 //     call 2 3                       these characters are in room and town after the next restart
 //     owns 24 1001                   the box holds so many of that material
 //     scene Kitchen                  opens a scene directly
+//     cross 20 seed 7 long 2000      what comes by itself meets so many times what has begun, at random moments and with
+//                                    late answers; each time the room has its hub and its music, and the books are right
 //     home                           from the title or the town into the room, with a name and nothing open
 //     skip                           the story that plays or is about to, until the scene before it is back
 //     open ProductionCooking         what that button of the hub opens, without the way to it
@@ -142,6 +144,10 @@ class Script {
     void Tomorrow();
     void Live(const Words& words);
     void Browse(const Words& words);
+    void Cross(const Words& words);
+    void Prepare();
+    void Bring(int comer);
+    void CheckHome();
     void CompareBooks();
     void Restart();
     void Kill(const Words& words);
