@@ -108,6 +108,7 @@ void Script::Cross(const Words& words) {
             Do({"delay", "0"});
             server->Command("calm");
             CheckHome();
+            if (const auto fault = client->TakeFault(); !fault.empty()) throw ScriptError("a fault: " + fault);
         } catch (const ScriptError& e) {
             throw ScriptError(what + ": " + e.what());
         }
