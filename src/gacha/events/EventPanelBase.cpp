@@ -3,6 +3,7 @@
 #include "cards/events/EventUtility.h"
 #include "content/ImagePathFactory.h"
 #include "content/ResEnable.h"
+#include "engine/core/Loop.h"
 #include "frame/log/GDebug.h"
 #include "frame/time/GameTime.h"
 #include "gacha/boxgacha/BoxGachaDataController.h"
@@ -20,6 +21,7 @@
 #include "story/archive/MemorysPanel.h"
 #include "ui/notices/JumpController.h"
 #include "ui/panels/PanelController.h"
+#include "ui/scenes/QuietMoment.h"
 
 namespace ZQ::Event {
 
@@ -105,6 +107,7 @@ void EventPanelBase::SettingBadge() {
 
 // The tips follow the event's very first prologue.
 Task<> EventPanelBase::TellPrologues() {
+    co_await engine::Until(QuietMoment::IsNow);  // the page may be refreshed as the player leaves it
     const EventPrologues due = EventPrologues::DueFor(*mEvent);
     if (due.queue.empty()) co_return;
     co_await Tell(due);
