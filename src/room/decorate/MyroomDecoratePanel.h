@@ -55,7 +55,7 @@ class MyroomDecoratePanel : public Nuvo::UI::ViewPanel {
     void ShowModeButtons();
     void ShowSurface(bool isFloor);
     void selectedCategoryTab(int index);
-    void updateListIcons();
+    void updateListIcons(bool isFromTop = false);
     void updatePlacedFurnitureCount();
     void CancelEdit();
 
