@@ -149,7 +149,7 @@ static bool MayBreak(char32_t before, char32_t after) {
 enum Ending { NoEnd, InWord, BetweenWords, AfterPhrase };
 static Ending EndingAt(char32_t before, char32_t after) {
     if (!MayBreak(before, after)) return NoEnd;
-    if (IsIn(before, U" \u3000、。！？…」』）")) return AfterPhrase;
+    if (IsIn(before, U" \u3000、。！？…")) return AfterPhrase;
     const auto kind = [](char32_t c) {
         if (c >= 0x3041 && c < 0x30a0) return 'h';
         if (c >= 0x30a0 && c < 0x3100) return 'k';
@@ -229,7 +229,7 @@ void TextLayout::BreakWithin(int first, int end, float room, int ending) {
         if (!isBlank(next.code) && x + next.lead + next.width > room && i > first) {
             Stop stop = stops[InWord];
             for (int kind = BetweenWords; kind <= ending; ++kind)
-                if (const Stop& better = stops[std::size_t(kind)]; better.at > first && better.width > room * 0.4f)
+                if (const Stop& better = stops[std::size_t(kind)]; better.at > first && better.width > room * 0.25f)
                     stop = better;
             if (stop.at <= first) stop = {i, width};  // a word longer than the line breaks anywhere
             EndLine(first, stop.at, stop.width);
