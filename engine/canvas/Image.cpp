@@ -13,8 +13,11 @@ DESCRIBE_LAYOUT(Image, Graphic,
                 ACTIONS())
 DESCRIBE_LAYOUT(RawImage, Graphic, FIELDS((texture, SetTexture), uvMin, uvSize, isCover), ACTIONS())
 
+static bool IsComing(const SpritePtr& sprite) { return sprite && sprite->picture->IsComing(); }
+
 void Image::SetSprite(std::string path) {
     sprite = std::move(path);
+    if (!IsComing(shown)) before = shown;
     shown = The<Sprites>().Find(sprite);
 }
 
@@ -67,6 +70,13 @@ void Image::PaintTiled(Painter& painter, Box box) {
 }
 
 void Image::Paint(Painter& painter, Box box) {
+    if (before && IsComing(shown)) {
+        const SpritePtr next = std::exchange(shown, std::exchange(before, nullptr));
+        Paint(painter, box);
+        before = std::exchange(shown, next);
+        return;
+    }
+    before = nullptr;
     if (!shown) return PaintDrawn(painter, box);
     if (sink > 0) painter.Shift({0, -sink});
     const Edges& b = shown->border;

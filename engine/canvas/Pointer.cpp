@@ -1,5 +1,7 @@
 #include "engine/canvas/Pointer.h"
 
+#include <climits>
+
 #include "engine/canvas/Canvas.h"
 
 namespace engine {
@@ -58,7 +60,11 @@ bool Pointers::IsOver(int finger) const {
 // ---- from touches to events ----
 
 void Pointers::Read(const InputFrame& frame) {
-    std::erase_if(fingers, [&](auto& f) { return !The<Input>().Find(f.first); });
+    constexpr int Mouse = INT_MIN;  // while nothing is pressed
+    std::erase_if(fingers, [&](auto& f) { return f.first != Mouse && !The<Input>().Find(f.first); });
+    auto& mouse = fingers[Mouse];
+    if (std::exchange(mouse.position, frame.pointer) != frame.pointer || !frame.touches.empty())
+        Follow(mouse, frame.touches.empty() ? Hit(frame.pointer) : nullptr);
     for (auto& touch : std::vector(frame.touches)) {
         if (touch.phase == TouchPhase::Began) fingers[touch.finger] = {};
         auto& finger = fingers[touch.finger];

@@ -132,6 +132,23 @@ static bool MayBreak(char32_t before, char32_t after) {
     return IsWide(before) || IsWide(after) || before == '-';
 }
 
+// How well a line ends there: not at all, within a word, between words, after a phrase. What is a word, the letters of
+// Japanese tell only roughly: Chinese ones or katakana, and hiragana follow.
+enum Ending { NoEnd, InWord, BetweenWords, AfterPhrase };
+static Ending EndingAt(char32_t before, char32_t after) {
+    if (!MayBreak(before, after)) return NoEnd;
+    if (IsIn(before, U" \u3000、。！？…")) return AfterPhrase;
+    const auto kind = [](char32_t c) {
+        if (c >= 0x3041 && c < 0x30a0) return 'h';
+        if (c >= 0x30a0 && c < 0x3100) return 'k';
+        return c >= 0x3400 && c < 0xa000 ? 'c' : IsWide(c) ? 'w' : 'l';
+    };
+    const char left = kind(before), right = kind(after);
+    if (before == U'を') return BetweenWords;
+    if (IsIn(before, U"おご") || before == SpriteCode || left == 'l') return InWord;  // "お花", "3個"
+    return right != 'h' && left != right ? BetweenWords : InWord;
+}
+
 void TextLayout::EndLine(int first, int end, float width) {
     float height = 0, ascent = 0, fixed = 0;
     auto take = [&](const Letter& l) {
@@ -153,58 +170,66 @@ void TextLayout::EndLine(int first, int end, float width) {
 
 void TextLayout::Break() {
     const float room = asked.wrap && asked.room.x > 0 ? asked.room.x + 0.01f : 1e9f;
-    BreakWithin(room);
-    // No paragraph ends with a few letters on a line of their own, as long as that takes no further line.
-    const std::size_t count = lines.size();
-    for (float less = room; EndsForlorn() && lines.size() == count && less > room / 2;) {
-        less -= asked.size / 2;
-        BreakWithin(less);
-    }
-    if (lines.size() != count || EndsForlorn()) BreakWithin(room);
-}
-
-bool TextLayout::EndsForlorn() const {
-    for (std::size_t i = 1; i < lines.size(); ++i) {
-        const TextLine& line = lines[i];
-        const auto endsParagraph = [this](const TextLine& l) { return letters[std::size_t(l.end) - 1].code == '\n'; };
-        if (!endsParagraph(lines[i - 1]) && (i + 1 == lines.size() || endsParagraph(line)) &&
-            line.width < 3.2f * letters[std::size_t(line.first)].size)
-            return true;
-    }
-    return false;
-}
-
-void TextLayout::BreakWithin(float room) {
     lines.clear();
     size = {};
     const int count = int(letters.size());
-    int first = 0, may = -1;
-    float x = 0, width = 0, widthAtMay = 0;  // widths without the spaces at the end of the line
-    for (int i = 0; i < count; ++i) {
-        Letter& l = letters[std::size_t(i)];
-        if (i > first && MayBreak(letters[std::size_t(i) - 1].code, l.code)) may = i, widthAtMay = width;
-        const bool blank = l.code == ' ' || l.code == 0x3000 || l.code == '\n';
-        if (!blank && x + l.lead + l.width > room && i > first) {
-            const bool whole = may > first;  // else a word longer than the line breaks anywhere
-            EndLine(first, whole ? may : i, whole ? widthAtMay : width);
-            i = first = whole ? may : i;
-            may = -1;
-            x = width = 0;
-            letters[std::size_t(i)].x = letters[std::size_t(i)].lead;
-            x = width = letters[std::size_t(i)].lead + letters[std::size_t(i)].width;
-            continue;
+    for (int first = 0, end = 0; first < count; first = end) {
+        while (end < count && letters[std::size_t(end++)].code != '\n') continue;
+        BreakParagraph(first, end, room);
+    }
+    if (count == 0 || letters.back().code == '\n') EndLine(count, count, 0);
+}
+
+// Its lines end as well as they can, and the last one is no few letters, as long as that takes no further line.
+void TextLayout::BreakParagraph(int first, int end, float room) {
+    const std::size_t above = lines.size();
+    const Vec2 sizeAbove = size;
+    const auto within = [&](float width, int ending) {
+        lines.resize(above);
+        size = sizeAbove;
+        BreakWithin(first, end, width, ending);
+    };
+    within(room, InWord);
+    const std::size_t count = lines.size();
+    if (count == above + 1) return;
+    for (int ending : {AfterPhrase, BetweenWords, InWord})
+        for (float less = room; less > room / 2; less -= asked.size / 2) {
+            within(less, ending);
+            if (lines.size() != count) break;
+            if (lines.back().width >= 3.2f * letters[std::size_t(lines.back().first)].size) return;
         }
+    within(room, InWord);
+}
+
+void TextLayout::BreakWithin(int first, int end, float room, int ending) {
+    struct Stop {
+        int at = 0;
+        float width = 0;
+    };
+    std::array<Stop, AfterPhrase + 1> stops;  // the last one of each kind, or of a better one
+    const auto isBlank = [](char32_t c) { return c == ' ' || c == 0x3000 || c == '\n'; };
+    float x = 0, width = 0;  // the width is without the spaces at the end of the line
+    for (int i = first; i < end; ++i) {
+        const Letter& next = letters[std::size_t(i)];
+        if (i > first)
+            for (int kind = EndingAt(letters[std::size_t(i) - 1].code, next.code); kind > NoEnd; --kind)
+                stops[std::size_t(kind)] = {i, width};
+        if (!isBlank(next.code) && x + next.lead + next.width > room && i > first) {
+            Stop stop = stops[InWord];
+            for (int kind = BetweenWords; kind <= ending; ++kind)
+                if (const Stop& better = stops[std::size_t(kind)]; better.at > first && better.width > room * 0.25f)
+                    stop = better;
+            if (stop.at <= first) stop = {i, width};  // a word longer than the line breaks anywhere
+            EndLine(first, stop.at, stop.width);
+            i = first = stop.at;
+            x = width = 0;
+        }
+        Letter& l = letters[std::size_t(i)];
         l.x = x + l.lead;
         x = l.x + l.width;
-        if (!blank) width = x;
-        if (l.code == '\n') {
-            EndLine(first, i + 1, width);
-            first = i + 1;
-            may = -1;
-            x = width = 0;
-        }
+        if (!isBlank(l.code)) width = x;
     }
-    if (first < count || count == 0 || letters.back().code == '\n') EndLine(first, count, width);
+    EndLine(first, end, width);
 }
 
 bool TextLayout::Fits() const {

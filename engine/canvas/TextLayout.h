@@ -57,8 +57,8 @@ class TextLayout {
     bool ReadTag(std::string_view tag);
     void Measure();
     void Break();
-    void BreakWithin(float room);
-    bool EndsForlorn() const;
+    void BreakParagraph(int first, int end, float room);
+    void BreakWithin(int first, int end, float room, int ending);
     void EndLine(int first, int end, float width);
     bool Fits() const;
     void Shrink();

@@ -79,7 +79,9 @@ static engine::FileContent ReadAsset(const char* type, const std::string& path, 
 
 void Res::Read(const std::string& path, bool isLocal, engine::PicturePtr& loaded) {
     auto file = ReadAsset("Picture", path, isLocal, {".png", ".jpg"});
-    if (file.state == FileState::There) loaded = engine::Picture::DecodeLater(std::move(file.text));
+    if (file.state != FileState::There) return;
+    loaded = engine::Picture::DecodeLater(std::move(file.text));
+    if (!loaded) GDebug::Fatal.Log("the picture is damaged: " + path);
 }
 
 void Res::Read(const std::string& path, bool isLocal, engine::SpritePtr& loaded) {

@@ -68,7 +68,7 @@ void ShopPanel::OnAwake() {
     };
     categories->OnEvent = [this](int index) {
         if (shopType == ShopType::NuvoDiamond) glassCategoryIndex = index;
-        ListCategory(shopType == ShopType::NuvoDiamond);
+        ListCategory(true);
     };
 }
 

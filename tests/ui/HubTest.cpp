@@ -54,6 +54,27 @@ TEST(Banners, ComeByThemselvesAndByADrag) {
     input.Release(middle + Vec2{400, 0});
     app.Seconds(1);
     EXPECT_EQ(shown(), first);
+
+    // However long the drag, the banner rests in its frame. One that is hidden meanwhile goes on by itself later.
+    const auto x = [&] { return area->node->Find("View")->Get<ZQ::BannerScrollRect>()->content->AnchoredPosition().x; };
+    input.Press(middle);
+    for (float way = 0; way < 1500; way += 100) {
+        input.Move(middle + Vec2{way, 0});
+        app.Frames();
+    }
+    input.Release(middle + Vec2{1500, 0});
+    app.Seconds(1.5);
+    EXPECT_EQ(x(), 0);
+    input.Press(middle);
+    input.Move(middle + Vec2{200, 0});
+    app.Frames(2);
+    area->node->SetActive(false);
+    input.Release(middle + Vec2{200, 0});
+    app.Frames(2);
+    area->node->SetActive(true);
+    const auto third = shown();
+    app.Seconds(4);
+    EXPECT_NE(shown(), third);
 }
 
 TEST(Mascot, ComesWithAHintAndLeaves) {

@@ -125,6 +125,27 @@ TEST(TableView, ShowsTheRowsOfItsPlaceHoweverItGotThere) {
     }
 }
 
+TEST(TableView, FollowsTheSizeOfItsView) {
+    ListsApp app;
+    auto list = app.Make<TableView>(R"("m_ConstraintCount": 2)");
+    list->content->SetAnchors({0, 1}, {1, 1});  // as broad as the view
+    list->content->SetPivot({0.5f, 1});
+    list->SetData(Entries(40), true);
+    app.Frames(2);
+    EXPECT_EQ(Seen(*list), "0 1 2 3 4 5");
+    for (const Vec2 size : {Vec2{500, 700}, Vec2{220, 300}}) {
+        list->node->GetRect()->SetSize(size);
+        app.Frames(2);
+        EXPECT_EQ(list->content->Size().x, 200);
+        EXPECT_EQ(Seen(*list), size.y > 300 ? "0 1 2 3 4 5 6 7 8 9 10 11 12 13" : "0 1 2 3 4 5");
+    }
+    list->node->GetRect()->SetSize({220, 700});
+    app.Frames(2);
+    list->contentAnchoredPosition(-1300);
+    app.Frames();
+    EXPECT_EQ(Seen(*list), "26 27 28 29 30 31 32 33 34 35 36 37 38 39");
+}
+
 TEST(TableView, OnlyAListThatIsLongEnoughScrolls) {
     ListsApp app;
     auto list = app.Make<TableView>("");
@@ -239,7 +260,23 @@ TEST(SnapScrollView, TurnsPages) {
     auto step = [](int by) {
         return [by](ListsApp&, SnapScrollView& list) { list.CurrentIndex(list.CurrentIndex() + by); };
     };
+    auto wheel = [](float lines) {
+        return [lines](ListsApp& app, SnapScrollView& list) {
+            PointerEvent event;
+            event.wheel = {0, lines};
+            for (int i = 0; i < 5; ++i) list.OnPointerWheel(event), app.Frames();
+        };
+    };
     const Turn cases[] = {
+        {"the wheel, however fast", "InfinityLoop", 4, 0, wheel(-1), "1", 1},
+        {"the wheel at the end", "Normal", 5, 4, wheel(-1), "4", 0},
+        {"a quick second swipe", "InfinityLoop", 4, 0,
+         [](ListsApp& app, SnapScrollView& list) {
+             list.CurrentIndex(1);
+             app.Frames(2);
+             Pull(app, list, -160);
+         },
+         "2", 2},
         {"a pull to the next page", "Normal", 5, 2, pull(-160), "3", 1},
         {"too short a pull", "Normal", 5, 2, pull(-140), "2", 1},
         {"a jump", "Normal", 5, 0, set(4), "4", 1},

@@ -13,6 +13,7 @@
 #include "ui/notices/Badge.h"
 #include "ui/notices/JumpController.h"
 #include "ui/panels/PanelController.h"
+#include "ui/scenes/SceneSwitcher.h"
 
 using namespace ZQ;
 
@@ -68,6 +69,12 @@ TEST(Jumps, GoThroughTheSceneToThePlaceAndEndInAnyCase) {
     JumpController::Jump(EJump::CreateCooking, end, 8);
     app.Seconds(12);
     EXPECT_EQ(std::exchange(way, {}), "town kitchen7 end kitchen8 end ");
+    // A scene that is just changing changes first.
+    engine::The<engine::Scenes>().Register("NeliaRoom", [&](Node&) { way += "room "; });
+    SceneSwitch(ESceneName::NELIA_ROOM).Play();
+    JumpController::Jump(EJump::CreateCooking, end, 9);
+    app.Seconds(16);
+    EXPECT_EQ(std::exchange(way, {}), "room town kitchen9 end ");
     JumpController::Jump(EJump::Shop, end);
     app.Seconds(2);
     JumpController::Jump(EJump::News, end);  // nobody has built it yet

@@ -69,6 +69,8 @@ TEST(SceneSwitching, SwitchesTakeTurnsAndReturnTheWayTheyCame) {
     EXPECT_EQ(app.Play({app.To("Shop"), SceneSwitcherInfo::Return(), app.To("Town"), SceneSwitcherInfo::Return()}),
               "from:Room at:Shop from:Room at:Town ");
     EXPECT_EQ(app.Here(), "Room");
+    const auto task = [&]() -> Task<> { return app.journal += "task ", engine::Finished<>(); };
+    EXPECT_EQ(app.Play({app.To("Room").OnStart(task).OnComplete(task)}), "from:Room task at:Room task ");
     // A story is entered unrecorded, through a scene in between.
     app.Play({app.To("Town"), app.To("Shop").OnTransition(false), SceneSwitcherInfo::Return()});
     EXPECT_EQ(app.Here(), "Room");

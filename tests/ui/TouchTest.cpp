@@ -45,7 +45,9 @@ TEST(Touch, AHeldButtonCountsAndATapIsATap) {
     app.Press(0.2);
     app.Press(0.95);
     app.Press(0.1);
-    EXPECT_EQ(told, "tap1 hold 1 2 3 end tap1 ");
+    app.Press(0.45);
+    app.Press(0.45);
+    EXPECT_EQ(told, "tap1 hold 1 2 3 end tap1 hold 1 end hold 1 end ");
 }
 
 TEST(Touch, FingersLeaveSparklesThatGo) {

@@ -71,7 +71,7 @@ void DeckIllustrationPanel::ShowCards() {
     std::vector<std::shared_ptr<DeckIllustrationPanelCellData>> cells;
     for (auto& card : ListedCards())
         cells.push_back(std::make_shared<DeckIllustrationPanelCellData>(card, [this, card] { Ask(card); }));
-    tableView->SetData(cells, false);
+    tableView->SetData(cells, true);
     emptyNote->SetActive(cells.empty());
 
     const bool isFiltered = Filter::IsFilter(FilterKey());

@@ -18,7 +18,6 @@ class DeckPanel : public Nuvo::UI::ViewPanel {
 
     void OnAwake() override;
     void OnShow() override;
-    Task<> Refresh() override { return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false}); }
     void OnUpdate() override;
     void OnReturnBtn() override { OnBackButton(); }
     void OnBackButton();

@@ -13,9 +13,14 @@ void KitchenPanel::OnHide() {
     for (auto& cell : cells) cell->HideFinishEffect();
 }
 
+Task<> KitchenPanel::Refresh() {
+    isStale = true;
+    return DialogPanel::Refresh();
+}
+
 void KitchenPanel::Reload() {
     isStale = true;
-    if (IsShow()) Go(Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false}));
+    if (IsShow()) Go(Refresh());
 }
 
 std::function<void()> KitchenPanel::Reloader() {

@@ -91,7 +91,7 @@ void PairCookingItemBoxPanel::FilterAndSortList() {
         if (CanBeShared(*entry))
             items.push_back(
                 MaterialBoxItemData::SetInfo(entry, [this](auto& item) { OnSelectedIcon(item->materialInfo); }));
-    tableView->SetData(items, false);
+    tableView->SetData(items, true);
     emptyText->SetActive(items.empty());
 }
 

@@ -18,7 +18,6 @@ class FriendDialogManager : public Nuvo::UI::ViewPanel {
     void OnAwake() override;
     void OnShowApiReq() override;
     void OnShow() override;
-    Task<> Refresh() override { return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false}); }
     DESCRIBED
 
   private:

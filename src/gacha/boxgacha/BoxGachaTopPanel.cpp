@@ -119,22 +119,22 @@ void BoxGachaTopPanel::showBoxGachaDetail(int boxGachaId) {
     GDebug::LogFormat("Selected BoxGacha {0}", boxGachaId);
     const auto* box = Boxes().GetBoxGachaInfo(boxGachaId);
     if (!box || !box->Settings) return;
-    selectedBoxGachaId = boxGachaId;
+    const bool isOther = std::exchange(selectedBoxGachaId, boxGachaId) != boxGachaId;
     DispState(DisplayState::DETAIL);
     boxName->text = Localized(box->Master->name);
-    setRewardList(*box);
+    setRewardList(*box, isOther);
     pool->CleanAll(true);
     for (auto& cost : Csv::GetBoxGachaCostList(*box->Settings))
         pool->Get(buttonTemplate, buttonParent)->Setup(cost, Boxes().IsUsable(cost));
 }
 
-void BoxGachaTopPanel::setRewardList(const BoxGachaInfo& box) {
+void BoxGachaTopPanel::setRewardList(const BoxGachaInfo& box, bool isFromTop) {
     std::vector<std::shared_ptr<BoxGachaRewardItemCellData>> rewardList;
     for (auto& group : Csv::GetBoxGachaDeckGroupList(*box.Settings, EventBoxGachaDeckGroupType::ALL))
         rewardList.push_back(std::make_shared<BoxGachaRewardItemCellData>(
             group, box.GetRemainingCountByItem(group.res_type, group.res_id, group.res_amount)));
     std::ranges::stable_partition(rewardList, [](auto& row) { return row->RemainingBoxNum > 0; });
-    rewardTable->SetData(rewardList, false);
+    rewardTable->SetData(rewardList, isFromTop);
     rewardCaption->text = Localized("EventBoxRewardListAnnounceTxt", box.GetRemainingCount());
 }
 

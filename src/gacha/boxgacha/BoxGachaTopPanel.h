@@ -81,7 +81,7 @@ class BoxGachaTopPanel : public Nuvo::UI::ViewPanel {
     Task<> ShowBoxes();
     void setBoxGachaList();
     void showBoxGachaDetail(int boxGachaId);
-    void setRewardList(const BoxGachaInfo& box);
+    void setRewardList(const BoxGachaInfo& box, bool isFromTop);
     void DispState(DisplayState state);
     void OnAllLineupBtn();
     void OnCurrentLineupBtn();

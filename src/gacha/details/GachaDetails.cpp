@@ -46,6 +46,7 @@ void GachaDetailPanel::OnInit() {
 }
 
 void GachaDetailPanel::OnShow() {
+    if (isReturn()) return;
     const MGacha& gacha = *GachaDetailPanelDC::Instance().MGacha;
     detailText->text = TextOf("GACHA_DETAIL_TEXT_{0}", gacha, "gachaDetail: ");
     precautionsText->text = TextOf("GACHA_PRECAUTIONS_TEXT_{0}", gacha, "gachaPrecautions: ");
@@ -79,6 +80,7 @@ void GachaCardDetailPanel::OnInit() {
 }
 
 void GachaCardDetailPanel::OnShow() {
+    if (isReturn()) return;
     const MGacha& gacha = *GachaCardDetailPanelDC::Instance().MGacha;
     ReadContents(gacha);
     tabSegment->SelectedFirst(true);
@@ -159,6 +161,7 @@ void GachaBonusDetailPanel::OnInit() {
 }
 
 void GachaBonusDetailPanel::OnShow() {
+    if (isReturn()) return;
     const MGacha& gacha = *GachaCardDetailPanelDC::Instance().MGacha;
     singleArea->Set({});
     multiArea->Set({});

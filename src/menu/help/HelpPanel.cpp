@@ -18,6 +18,7 @@ void HelpPanel::OnInit() {
 }
 
 void HelpPanel::OnShow() {
+    if (isReturn()) return;
     m_segmentController->SelectedFirst(true);
     HelpDataController::Instance().OpenHelpId = 0;
 }

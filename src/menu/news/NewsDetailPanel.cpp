@@ -17,7 +17,7 @@ static std::string WithPlainLineBreaks(std::string text) {
 
 void NewsDetailPanel::OnShow() {
     const Notice notice = NewsDetailDC::Instance().NewsInfo;
-    if (!notice) return;
+    if (!notice || isReturn()) return;
     m_newsDetailHeader->SetData(*notice);
     m_text->text = WithPlainLineBreaks(notice->Content);
     m_scrollRect->StopMovement();

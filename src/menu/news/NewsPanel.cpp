@@ -29,10 +29,7 @@ void NewsPanel::OnShowApiReq() {
     if (isReturn()) return;
     m_segmentController->SelectedFirst(true);
     engine::InScope in(scope);
-    API::ZQApiLogic::Get<API::NewsQueryApiLogic>([this] {
-        MarkAsSeen();
-        if (IsShow()) m_segmentController->Refresh();  // it came at a second try
-    })->Send();
+    API::ZQApiLogic::Get<API::NewsQueryApiLogic>(MarkAsSeen)->Send();
 }
 
 void NewsPanel::OnShow() {
@@ -49,8 +46,6 @@ void NewsPanel::List(int category) {
     for (auto& notice : PlayerState().SysNotification)
         if (notice && notice->NotificationType == category + 1) m_dispDataList.push_back(notice);
     std::ranges::stable_sort(m_dispDataList, std::greater(), &SysNotificationInfo::Index);
-    m_scrollRect->StopMovement();
-    m_scrollRect->content->SetAnchoredPosition({});
     m_pageIndex = 1;
     ShowPage();
 }
@@ -62,6 +57,8 @@ void NewsPanel::ShowPage() {
     m_nextPageButtonMask->SetInteractable(m_pageIndex < pages);
     pageText->text = engine::Format("{0} / {1}", m_pageIndex, pages);
     m_enptyText->SetActive(total == 0);
+    m_scrollRect->StopMovement();
+    m_scrollRect->content->SetAnchoredPosition({});
     cells->Clean<NewsCell>();
     for (int i = (m_pageIndex - 1) * MAX_DISP_COUNT; i < std::min(total, m_pageIndex * MAX_DISP_COUNT); ++i)
         cells->Get(m_baseCell, m_scrollRect->content->node)->Initialize(m_dispDataList[std::size_t(i)]);

@@ -23,6 +23,7 @@ struct BoxFilter {
     // ---- among goods ----
     EGoodsSelectedDetailType goodsDetailType = EGoodsSelectedDetailType::AllGoods;
     EUIGoodsCategory goodsCategory = EUIGoodsCategory::AllCooking;
+    bool operator==(const BoxFilter&) const = default;
 
     // What the player holds of it. Entries that rank the same keep their order: materials before recipes.
     std::vector<Entry> List(ESort sort) const;

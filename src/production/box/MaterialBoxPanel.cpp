@@ -70,6 +70,7 @@ void MaterialBoxPanel::OnShow() {
     }
     SlotWidget::HideFinishEffectAllResIcon();
     myRoomFloorWallTileList = TilesOfRoom();
+    listed.reset();
     segController->SelectedFirst(true);
     sortCommonParts->ShowSortPullDown(false, SortLabel(m_Sort));
 }
@@ -151,7 +152,8 @@ void MaterialBoxPanel::ShowList() {
             entry, [this](const Item& item) { OnSelectedIcon(item); }, myRoomFloorWallTileList));
         items.back()->IsSellMode = IsSellMode;
     }
-    tableView->SetData(items, false);
+    const std::pair list(filter, m_Sort);
+    tableView->SetData(items, std::exchange(listed, list) != list);
     emptyText->SetActive(items.empty());
     addSlotBtn->SetActive(!IsSellMode && !isMaxSelectedCategoryMateralBox());
     haveCntTxt->text = filter.isGoods ? std::to_string(filter.Count())

@@ -15,8 +15,6 @@ class MaterialBoxPanel final : public Nuvo::UI::DialogPanel {
   public:
     void OnInit() override;
     void OnShow() override;
-    // What the player has chosen stays.
-    Task<> Refresh() override { return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false}); }
     void SelectCategory(EProductionCategory category, bool isGoods);
     // Shows where what it yields belongs. The production may be none.
     void SelectPlayerProductionInfo(const Production& production);
@@ -66,6 +64,7 @@ class MaterialBoxPanel final : public Nuvo::UI::DialogPanel {
 
     BoxFilter filter;
     ESort m_Sort = ESort::GotAtUp;
+    std::optional<std::pair<BoxFilter, ESort>> listed;  // what the list shows, which then stays where it is scrolled
     bool IsSellMode = false;
     Item selectedItemData;
     int Cnter = 0;  // of the chosen item, that are to be sold

@@ -13,8 +13,6 @@ struct CostumeProductionStartDialogDC : Nuvo::DataController<CostumeProductionSt
 class CostumeProductionStartDialog final : public StartDialog {
   public:
     void OnShow() override;
-    // What the player has chosen stays.
-    Task<> Refresh() override { return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false}); }
     DESCRIBED
 
   private:

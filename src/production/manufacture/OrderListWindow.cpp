@@ -38,7 +38,8 @@ void OrderListWindow::changeTab(int index) {
         cell.DragHandler = data.onPressDurationCallback;
     }
     emptyText->SetActive(cells.empty());
-    tableView->SetData(cells, !isScrollKept);
+    const std::pair list(data.category, index);
+    tableView->SetData(cells, std::exchange(listed, list) != list || !isScrollKept);
 }
 
 }  // namespace ZQ

@@ -24,8 +24,9 @@ class OrderListWindow final : public Nuvo::UI::UIComponent {
     Ref<Node> emptyText;
     bool isProducibleOnly = false;  // leaves out what can only be won
     bool isOrderedById = false;     // within one rank, in place of the table's order
-    bool isScrollKept = false;
+    bool isScrollKept = false;      // when the same list is filled again
     OrderItemListData data;
+    std::pair<EProductionCategory, int> listed;  // with the tab
 };
 
 }  // namespace ZQ

@@ -25,8 +25,6 @@ class WorkshopPanel : public Nuvo::UI::ViewPanel {
     void OnInit() override;
     void OnShow() override;
     void OnHide() override;
-    // What the player has chosen stays.
-    Task<> Refresh() override { return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false}); }
     void OnReturnBtn() override;
     void OnItemBoxButton();
     DESCRIBED

@@ -34,7 +34,6 @@ class CharacterCallPanel : public Nuvo::UI::DialogPanel {
   public:
     void OnShowApiReq() override;
     void OnShow() override;
-    Task<> Refresh() override { return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false}); }
     // Without registering: what was changed is forgotten.
     void OnReturnBtn() override;
     DESCRIBED

@@ -37,7 +37,6 @@ class CharacterCallPresentPanel : public Nuvo::UI::DialogPanel {
     static std::vector<Row<MLovingCharacterGiveItem>> GiveItems(int mCharacterId, ESort sort);
 
     void OnShow() override;
-    Task<> Refresh() override { return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false}); }
     DESCRIBED
 
   private:

@@ -85,7 +85,7 @@ Task<EResponseStatus> ZQApiLogic::SendArgsAsync(const ApiArgs& args) {
 bool ZQApiLogic::Queue(bool isResend) {
     if (!APIManager::Instance().SendAPI(shared_from_this(), isResend)) return false;
     GDebug::Important.Log("SendAPI() successful");
-    if (isShowWaitUI) engine::The<ProtocolHooks>().ShowApiLoading(true);
+    if (isShowWaitUI && !APIManager::Instance().isError) engine::The<ProtocolHooks>().ShowApiLoading(true);
     return true;
 }
 

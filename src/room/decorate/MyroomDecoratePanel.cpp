@@ -145,11 +145,11 @@ void MyroomDecoratePanel::ShowSurface(bool isFloor) {
 
 void MyroomDecoratePanel::selectedCategoryTab(int index) {
     selectedCategories = CategoriesOfTab(index);
-    updateListIcons();
+    updateListIcons(true);
     if (index >= floorTab) TheRoom().floorWallController->OnSwitchFloorWallMode(index == floorTab);
 }
 
-void MyroomDecoratePanel::updateListIcons() {
+void MyroomDecoratePanel::updateListIcons(bool isFromTop) {
     std::vector<std::shared_ptr<MyroomDecorateIconData>> cells;
     const auto add = [&](const Room::Goods& goods, std::pair<int, int> counts) {
         if (!goods || !std::ranges::count(selectedCategories, goods->ui_category)) return;
@@ -162,7 +162,7 @@ void MyroomDecoratePanel::updateListIcons() {
         add(Room::DefaultGoods::Get(isFloor), TheRoom().floorWallController->GetDefaultCount(isFloor));
     for (const auto& entry : PlayerState().PlayerGoodsBox)
         if (!Room::DefaultGoods::IsDefault(entry->MId)) add(entry->MGoods(), {entry->RemainderCount, entry->Count});
-    iconsTableView->SetData(cells, false);
+    iconsTableView->SetData(cells, isFromTop);
     iconsListMessage->text = Localized("NO_FURNITURE_ITEMS_MESSAGE");
     iconsListMessage->node->SetActive(cells.empty());
 }

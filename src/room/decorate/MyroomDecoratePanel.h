@@ -56,7 +56,7 @@ class MyroomDecoratePanel : public Nuvo::UI::ViewPanel, public UnsavedInput {
     void ShowModeButtons();
     void ShowSurface(bool isFloor);
     void selectedCategoryTab(int index);
-    void updateListIcons();
+    void updateListIcons(bool isFromTop = false);
     void updatePlacedFurnitureCount();
     void CancelEdit();
 

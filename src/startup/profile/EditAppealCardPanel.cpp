@@ -63,7 +63,7 @@ void EditAppealCardPanel::setCardListTableView() {
     GDebug::Trace.LogFormat("AppealDeckDataController.Instance.SelectCardId {0}", present);
     if (cards.empty()) GDebug::Error.Log("There is no card list.");
     for (auto& card : cards) AddCard(items, *card);
-    cardTableView->SetData(items, false);
+    cardTableView->SetData(items, true);
 }
 
 // Every picture that the card has shown so far, each once.

@@ -34,7 +34,7 @@ void UserProfileSelectIconDialog::setTableView() {
             avatar, [this] { OnClose(); }, avatar == current);
         icons.insert(icon->IsSelecting ? icons.begin() : icons.end(), icon);
     }
-    TableViewRect->SetData(icons, false);
+    TableViewRect->SetData(icons, true);
 }
 
 void UserProfileSelectIconDialog::OnClose() {

@@ -49,6 +49,7 @@ Task<bool> ImageShare::ShareWebImage(std::string imageUrl) {
     const auto answer = co_await engine::Send({.method = engine::HttpMethod::Get, .url = imageUrl});
     if (!answer.IsGood()) {
         GDebug::Error.Log("download failure. '" + answer.error + "'.");
+        GDebug::Error.Log("http error. " + imageUrl);
         co_return false;
     }
     GDebug::Info.Log("download success. (" + std::to_string(answer.body.size()) + " bytes)");

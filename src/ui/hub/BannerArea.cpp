@@ -27,7 +27,14 @@ void BannerScrollRect::Set(int bannerCnt, bool isForce) {
     isAutoSlide = bannerCnt > 1;
 }
 
+// Hidden in the midst of a drag, it goes on as after one.
+void BannerScrollRect::OnDisable() {
+    ScrollView::OnDisable();
+    if (std::exchange(isDrag, false)) SetContentX(0);
+}
+
 void BannerScrollRect::OnLateUpdate() {
+    if (!isDrag) StopMovement();  // only the slide moves it
     ScrollView::OnLateUpdate();
     if (!isAutoSlide || isDrag || animTw.IsActive()) return;
     timer += float(engine::The<engine::Clock>().Delta());
@@ -87,6 +94,7 @@ void BannerArea::Set() {
     ScrollRect->Set(count, count > 0);
     ScrollRect->OnBannerCallback = [this](int step) {
         const int all = int(m_MBannerList.size());
+        if (all == 0) return;  // the last one has ended meanwhile
         m_CurrentIndex = (m_CurrentIndex - step + all) % all;
         Show();
     };

@@ -20,6 +20,8 @@ class BannerScrollRect : public engine::ScrollView {
     void OnPointerBeginDrag(engine::PointerEvent& event) override;
     void OnPointerDrag(engine::PointerEvent& event) override;
     void OnPointerEndDrag(engine::PointerEvent& event) override;
+    void OnPointerWheel(engine::PointerEvent&) override {}
+    void OnDisable() override;
     DESCRIBED
 
   private:

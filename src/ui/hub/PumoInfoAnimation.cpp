@@ -53,6 +53,7 @@ void PumoInfoAnimation::Init() {
 }
 
 void PumoInfoAnimation::Begin(Task<> (PumoInfoAnimation::*task)()) {
+    if (running && !running->Done()) GDebug::Log(isInPumoAnime ? " Kill InPumoInfo " : "Kill OutPumoInfo ");
     if (running) running->Cancel();
     resetBubbleTimer();
     HideBubble();
@@ -85,6 +86,7 @@ Task<> PumoInfoAnimation::Visit() {
     Turn(false);
     co_await Move(afterAnimePumoPos->GetRect()->AnchoredPosition().x,
                   TIME_MOVE_ANIMATION + Chance(ANIMATION_CONTROLL_VALUEV));
+    GDebug::Log("InPumoInfo OnComplete ");
     isInPumoAnime = false;
     mBubbleViewingTimer = 0;
     if (ChooseHint()) {
@@ -107,6 +109,7 @@ Task<> PumoInfoAnimation::Leave() {
     isOutPumoAnime = true;
     Turn(true);
     co_await Move(initPos.x, TIME_MOVE_ANIMATION);
+    GDebug::Log("OutPumoInfo OnComplete ");
     isOutPumoAnime = false;
     Init();
 }

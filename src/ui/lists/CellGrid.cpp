@@ -22,6 +22,12 @@ void CellGrid::OnCreate() {
     setConstraintCountFitter();
 }
 
+void CellGrid::OnLateUpdate() {
+    if (viewport)
+        if (const auto before = std::exchange(fitted, viewport->Size()); before && before != fitted) Fit();
+    ScrollView::OnLateUpdate();
+}
+
 float CellGrid::contentAnchoredPosition() const {
     const Vec2 at = content->AnchoredPosition();
     return IsVertical() ? -at.y : at.x;
@@ -44,7 +50,9 @@ Vec2 CellGrid::ItemPosition(int index) {
 
 void CellGrid::setConstraintCountFitter() {
     if (m_ConstraintCountFitter && content) {
-        const Vec2 room = content->Size() - Vec2{m_Padding.left + m_Padding.right, m_Padding.top + m_Padding.bottom};
+        const bool isWide = content->AnchorMin() != content->AnchorMax();  // it is as broad as the view
+        const Vec2 room = (isWide ? viewport : content)->Size() -
+                          Vec2{m_Padding.left + m_Padding.right, m_Padding.top + m_Padding.bottom};
         const Vec2 step = itemSize + m_Spacing, fits = room + m_Spacing;
         const float count = IsVertical() ? fits.x / std::max(1.0f, step.x) : fits.y / std::max(1.0f, step.y);
         m_ConstraintCount = int(count + 0.001f);

@@ -2,6 +2,7 @@
 // another along the scroll axis. Items fill a line first, then the next one.
 #pragma once
 #include <deque>
+#include <optional>
 
 #include "engine/canvas/ScrollView.h"
 #include "engine/media/Sprite.h"
@@ -41,9 +42,12 @@ class CellGrid : public engine::ScrollView {
     engine::Vec2 ItemPosition(int index);
 
     void OnCreate() override;
+    void OnLateUpdate() override;
     DESCRIBED
 
   protected:
+    // The view has another size, as after a change of the window's.
+    virtual void Fit() = 0;
     // Set by the template.
     Ref<engine::Rect> m_ItemPrototype;
     engine::Vec2 itemSize{100, 100}, m_Spacing;
@@ -69,6 +73,9 @@ class CellGrid : public engine::ScrollView {
     void DestroyCells();
     void Bind(engine::Rect& cell, int index, int item);
     static int nMod(int num, int mod) { return mod > 0 ? (num % mod + mod) % mod : 0; }
+
+  private:
+    std::optional<engine::Vec2> fitted;  // the view's size
 };
 DESCRIBED_ENUM(CellGrid::TableViewType)
 

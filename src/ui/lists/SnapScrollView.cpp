@@ -14,6 +14,11 @@ void SnapScrollView::OnStart() {
 
 // ---- cells ----
 
+void SnapScrollView::Fit() {
+    if (IsMove) tween.Complete();
+    if (MaxIndexNum > 0) Fill();
+}
+
 void SnapScrollView::Fill() {
     if (!content || !viewport || !m_ItemPrototype) return;
     MaxIndexNum = TotalItemCount();
@@ -124,18 +129,30 @@ void SnapScrollView::OnPointerBeginDrag(engine::PointerEvent& event) {
         SetContentPosition({PageAt(currentIndex) + rest, at.y});
     }
     ScrollView::OnPointerBeginDrag(event);
+    dragStart = content->AnchoredPosition().x;
 }
 
+bool SnapScrollView::HasPage(int step) const {
+    return IsLoop() ? MaxIndexNum > 1 : currentIndex + step >= 0 && currentIndex + step < MaxIndexNum;
+}
+
+// Only the finger's own way counts, wherever it took the page.
 void SnapScrollView::OnPointerEndDrag(engine::PointerEvent& event) {
     const bool dragged = IsDragging();
     ScrollView::OnPointerEndDrag(event);
     if (!dragged || MaxIndexNum == 0) return;
     StopMovement();
-    const float pulled = PageAt(currentIndex) - content->AnchoredPosition().x;
+    const float pulled = dragStart - content->AnchoredPosition().x;
     if (std::abs(pulled) < itemSize.x / ScrollableDistance) return CurrentIndex(currentIndex);
     const int side = pulled >= 0 ? 1 : -1;
-    if (IsLoop()) return CurrentIndex(side);
-    if (currentIndex + side >= 0 && currentIndex + side < MaxIndexNum) CurrentIndex(currentIndex + side);
+    if (IsLoop() || HasPage(side)) CurrentIndex(currentIndex + side);
+}
+
+// A line turns one page.
+void SnapScrollView::OnPointerWheel(engine::PointerEvent& event) {
+    const float lines = event.wheel.y != 0 ? -event.wheel.y : event.wheel.x;
+    const int side = lines > 0 ? 1 : -1;
+    if (lines != 0 && horizontal && !IsMove && !IsDragging() && HasPage(side)) CurrentIndex(currentIndex + side);
 }
 
 }  // namespace Nuvo::UI

@@ -39,12 +39,15 @@ class SnapScrollView : public CellGrid {
     void OnStart() override;
     void OnPointerBeginDrag(engine::PointerEvent& event) override;
     void OnPointerEndDrag(engine::PointerEvent& event) override;
+    void OnPointerWheel(engine::PointerEvent& event) override;
     DESCRIBED
 
   private:
     bool IsLoop() const { return m_Type == TableViewType::InfinityLoop; }
     int Wrapped(int row) const { return row >= MaxIndexNum ? 0 : row < 0 ? MaxIndexNum - 1 : row; }
+    void Fit() override;
     void Fill();
+    bool HasPage(int step) const;
     void BindAll();
     // The content's place when it shows that page; in a loop the steps count from the cell in the middle.
     float PageAt(int page);
@@ -55,6 +58,7 @@ class SnapScrollView : public CellGrid {
     float scrollSpeed = 1;  // seconds for a movement
     engine::Ease scrollEase = engine::Ease::Linear;
     int currentIndex = 0, skipListIndex = -1;
+    float dragStart = 0;  // where the content was
     engine::Tween tween;
 };
 

@@ -26,13 +26,14 @@ void TableView::OnStart() {
 
 void TableView::createPoolItems() {
     const int lines = int(std::ceil(viewportSize() / std::max(1.0f, m_ItemSize()))) + 2;
-    for (int i = 0; i < lines * m_ConstraintCount; ++i) AddCell(i, i);
+    for (int i = int(m_Containers.size()); i < lines * m_ConstraintCount || i % m_ConstraintCount; ++i) AddCell(i, i);
 }
 
 void TableView::Refresh(bool isResetScrollBar) {
     if (!content || !viewport) return;
     setConstraintCountFitter();
     resizeContent();
+    if (!m_Containers.empty()) createPoolItems();  // the view may have grown
     if (isResetScrollBar) {
         StopMovement();
         SetContentPosition({});
@@ -79,7 +80,7 @@ void TableView::scrollLock() {
 // ---- while it scrolls ----
 
 void TableView::OnLateUpdate() {
-    ScrollView::OnLateUpdate();
+    CellGrid::OnLateUpdate();
     ScrollBarValueChanged();
     if (m_DataList.empty() || m_Containers.empty()) return;
     const float position = contentAnchoredPosition();

@@ -35,6 +35,7 @@ class TableView : public CellGrid {
     DESCRIBED
 
   private:
+    void Fit() override { Refresh(false); }
     void createPoolItems();
     void Show(int line);
     void MoveCells(int lines);

@@ -73,6 +73,7 @@ int SceneLoading::DrawTips() {
 bool SceneLoading::SetTips(int mTipsId) {
     const auto tips = MasterDataManage::Get<MTips>(mTipsId);
     if (!tips) GDebug::Error.LogFormat("Not Find MTips.id = {0}", mTipsId);
+    if (tips && !tips->is_loading) GDebug::LogFormat("mTips.is_loading false {0} ", mTipsId);
     if (!tips || !tips->is_loading) return false;
     const auto details =
         MasterDataManage::GetList<MTipsDetail>([mTipsId](const MTipsDetail& row) { return row.m_tips_id == mTipsId; });

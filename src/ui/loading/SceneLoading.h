@@ -16,6 +16,7 @@ class SceneLoading : public Nuvo::UI::LongLoadingPanel {
   public:
     Task<> OnShowTask() override;
     Task<> OnHideTask() override;
+    void OnUpdate() override { SetMask(mask); }  // the window may change its size
     DESCRIBED
 
   private:

@@ -1,6 +1,7 @@
 #include "ui/notices/Badge.h"
 
 #include "engine/core/Loop.h"
+#include "frame/log/GDebug.h"
 #include "frame/records/PersistentUserBadgeInfo.h"
 #include "protocol/GameModel.h"
 
@@ -22,6 +23,7 @@ void BadgeBroadcaster::Register(EBadge badge, std::function<int()> count) {
 }
 
 BadgeBroadcaster::BadgeBroadcaster() {
+    GDebug::Important.Log("BadgeBroadcaster.init");
     API::ZQGameModel::OnUpdateInfo().Connect(scope, [this](auto&) {
         Check();
         WatchProduction();
@@ -38,6 +40,7 @@ static const API::ZQUpdateInformation* State() {
 void BadgeBroadcaster::Check() {
     const auto frame = engine::The<engine::Clock>().Frame();
     if (!State() || std::exchange(lastCheckFrame, frame) == frame) return;
+    GDebug::Important.Log("BadgeBroadcaster.checkBadges()");
     CountProductions();
     counts[EBadge::Present].Set(State()->PlayerPresent.empty() ? 0 : 1);
     const auto& system = API::ZQGameModel::GetInstance()->SystemInfo;
@@ -60,10 +63,14 @@ void BadgeBroadcaster::CountProductions() {
     for (auto badge : {EBadge::ProductionFinishedCooking, EBadge::ProductionFinishedCostume,
                        EBadge::ProductionFinishedCraft, EBadge::ManufactureFinished})
         counts[badge].Set(finished[badge]);
+    GDebug::Important.LogFormat("badge check: {0}, {1}, {2}, {3}", finished[EBadge::ProductionFinishedCooking],
+                                finished[EBadge::ProductionFinishedCostume], finished[EBadge::ProductionFinishedCraft],
+                                finished[EBadge::ManufactureFinished]);
 }
 
 // A second after the next production ends.
 void BadgeBroadcaster::WatchProduction() {
+    GDebug::Important.Log("BadgeBroadcaster.watchProduction()");
     watch.Disconnect();
     if (!State()) return;
     std::optional<std::int64_t> nearest;

@@ -58,6 +58,7 @@ Task<> JumpController::Travel(EJump jump, int arg1) {
         int& turn;
         ~Turn() { ++turn; }
     } end{turn};
+    co_await engine::Until([] { return !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); });
     co_await Seconds{0.1};
     co_await engine::FromCallback<>(
         [](engine::Callback<> back) { PanelController::FullReturn([back](bool) { back(); }); });

@@ -18,7 +18,10 @@ DESCRIBE_LAYOUT(BaseViewPanel, UIComponent,
                        m_HeaderType, animationDelay, m_PanelSoundComponent),
                 ACTIONS(OnReturnBtn))
 
-bool BaseViewPanel::IsSendApi() const { return PanelController::IsSendApi(); }
+// A question about one of them may bring a second try. The question itself is shown at once.
+bool BaseViewPanel::IsSendApi() const {
+    return PanelController::IsSendApi() || (PanelController::HasQuestion() && !Questions::IsRecord(record));
+}
 
 void BaseViewPanel::OnPlaySound() {
     if (m_PanelSoundComponent) m_PanelSoundComponent->PlaySound();
@@ -38,7 +41,7 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
     ++shows;
     const auto isOvertaken = [this, before = hides] { return hides != before; };
     if (hideTask) std::exchange(hideTask, std::nullopt)->Cancel();  // some end by switching the panel off
-    OnPlaySound();
+    if (!options.isReturn) OnPlaySound();
     lastShowTime = engine::The<engine::Clock>().Real();
     mIsReturn = options.isReturn && (isInitialize || isHideDestroy());  // one that replaces a lost one begins anew
     engine::The<UiHooks>().sendWhatWaits();

@@ -72,8 +72,9 @@ class BaseViewPanel : public UIComponent {
     Task<> Show(ShowOptions options);
     // A transition makes way for a screen that opens on top.
     virtual Task<> Hide(bool isTransition);
-    // Shows it anew with fresh data. A screen with unsaved input overrides it, and keeps that.
-    virtual Task<> Refresh() { return Show({.isForceShow = true, .isPanelAnim = false}); }
+    // Shows it anew with fresh data, as after a return: tab, page and choice stay. A screen with unsaved input overrides
+    // it, and keeps that.
+    virtual Task<> Refresh() { return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false}); }
 
     void OnCreate() override { OnAwake(); }
     DESCRIBED

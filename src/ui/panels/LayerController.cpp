@@ -27,20 +27,7 @@ void LayerController::Initialize(EPanelLayerType which) {
 // ---- showing ----
 
 Task<Ref<BaseViewPanel>> LayerController::GetOrCreate(PanelId type) {
-    auto& entry = entries[type];
-    if (entry.panel && !entry.panel->IsDying()) co_return entry.panel;
-    if (!entry.creating) {  // two callers share one creation
-        auto creating = Create(type);
-        if (!creating.Done()) entries[type].creating = creating;
-        Ref<BaseViewPanel> panel = co_await creating;
-        entries[type].creating.reset();
-        co_return panel;
-    }
-    auto creating = *entry.creating;
-    co_return co_await creating;
-}
-
-Task<Ref<BaseViewPanel>> LayerController::Create(PanelId type) {
+    if (const auto there = panels[type]; there && !there->IsDying()) co_return there;
     Ref<Node> made = co_await Nuvo::Res::InstantiateTask(type->component, node);
     if (!made) {
         GDebug::Error.LogFormat("生成したオブジェクトがNULLです Type : {0}", type->Name());
@@ -54,7 +41,7 @@ Task<Ref<BaseViewPanel>> LayerController::Create(PanelId type) {
         co_return nullptr;
     }
     panel->panelClass = type;
-    entries[type].panel = panel;
+    panels[type] = panel;
     co_return panel;
 }
 
@@ -65,13 +52,8 @@ void LayerController::Place(BaseViewPanel& panel) {
 }
 
 Task<Ref<BaseViewPanel>> LayerController::Show(PanelId type, bool isReturn, int record) {
-    const int hides = entries[type].hides;
     Ref<BaseViewPanel> panel = co_await GetOrCreate(type);
     if (!panel) co_return nullptr;
-    if (entries[type].hides != hides) {
-        if (panel->IsHide()) panel->node->SetActive(false);
-        co_return nullptr;
-    }
     if (before) before(*panel);
     Place(*panel);
     panel->record = record;
@@ -97,16 +79,13 @@ Task<Ref<BaseViewPanel>> LayerController::Show(std::shared_ptr<BaseParentData> d
 // ---- hiding ----
 
 Task<> LayerController::Hide(PanelId type, bool isTransition) {
-    auto& entry = entries[type];
-    ++entry.hides;
-    if (!entry.panel) {
-        if (!entry.creating) {
-            GDebug::Error.Log(std::string("閉じることができません  -  ") + type->Name());
-            HideMask();
-        }
+    const auto panel = Get(type);
+    if (!panel) {
+        GDebug::Error.Log(std::string("閉じることができません  -  ") + type->Name());
+        HideMask();
         return engine::Finished<>();
     }
-    return Hide(entry.panel, isTransition);
+    return Hide(panel, isTransition);
 }
 
 Task<> LayerController::Hide(Ref<BaseViewPanel> panel, bool isTransition) {
@@ -124,28 +103,27 @@ void LayerController::Dismiss(PanelId type) {
 }
 
 Ref<BaseViewPanel> LayerController::Abandon(PanelId type, bool isTransition) {
-    auto& entry = entries[type];
-    entry.creating.reset();
-    if (entry.panel && entry.panel->IsDying()) entry.panel = nullptr;
-    if (!entry.panel) {
+    auto& panel = panels[type];
+    if (panel && panel->IsDying()) panel = nullptr;
+    if (!panel) {
         HideMask();
         return nullptr;
     }
     if (type->isMaster) {
-        entry.panel->m_IsHide = isTransition;
-        if (!isTransition) Go(entry.panel->Animate(true, true));  // the fault may have come before it
-        return entry.panel;
+        panel->m_IsHide = isTransition;
+        if (!isTransition) Go(panel->Animate(true, true));  // the fault may have come before it
+        return panel;
     }
-    entry.panel->node->Destroy();
-    entry.panel = nullptr;
+    panel->node->Destroy();
+    panel = nullptr;
     HideMask();
     return nullptr;
 }
 
 void LayerController::HideAll(const std::function<bool(BaseViewPanel&)>& fits) {
     std::vector<PanelId> types;
-    for (auto& [type, entry] : entries)
-        if (entry.creating || (entry.panel && fits(*entry.panel))) types.push_back(type);
+    for (auto& [type, panel] : panels)
+        if (panel && fits(*panel)) types.push_back(type);
     for (auto type : types) Go(Toggle(type, false));
 }
 
@@ -161,8 +139,8 @@ Task<Ref<BaseViewPanel>> LayerController::Toggle(PanelId type, bool value) {
 }
 
 Ref<BaseViewPanel> LayerController::Get(PanelId type) const {
-    auto entry = entries.find(type);
-    return entry != entries.end() ? entry->second.panel : nullptr;
+    const auto found = panels.find(type);
+    return found != panels.end() ? found->second : nullptr;
 }
 
 // ---- the mask: while it stands, touches do not pass it ----
@@ -192,16 +170,19 @@ void LayerController::FadeMask(float alpha, float seconds, std::function<void()>
 void LayerController::Clean(const std::vector<PanelId>& recorded, bool isForce) {
     constexpr double IdleSeconds = 8;
     bool any = false;
-    for (auto& [type, entry] : entries) {
-        if (!entry.panel) continue;
+    for (auto& [type, panel] : panels) {
+        if (!panel) continue;
         const bool isRecorded = std::find(recorded.begin(), recorded.end(), type) != recorded.end();
-        const double idle = entry.panel->showElapsedTime();
+        const double idle = panel->showElapsedTime();
         if (isForce || (!isRecorded && idle >= IdleSeconds)) {
             GDebug::Editor.LogFormat("<color=red>Panelを破棄します - Name: {0}, ElapsedTime: {1}, IsForce: {2}</color>",
-                                     entry.panel->node->name, idle, isForce);
-            entry.panel->node->Destroy();
-            entry.panel = nullptr;
+                                     panel->node->name, idle, isForce);
+            panel->node->Destroy();
+            panel = nullptr;
         } else {
+            GDebug::Editor.LogFormat(
+                "<color=green>Panelを破棄しません - Name: {0}, ElapsedTime: {1}, IsForce: {2}</color>",
+                panel->node->name, idle, isForce);
             any = true;
         }
     }

@@ -1,7 +1,6 @@
 // One layer of the panel root: its panels, at most one of each class, and the mask behind the one in front.
 #pragma once
 #include <map>
-#include <optional>
 
 #include "ui/panels/BaseViewPanel.h"
 
@@ -15,8 +14,7 @@ class LayerController : public UIComponent {
     void Initialize(EPanelLayerType layer);
     EPanelLayerType Layer() const { return layer; }
 
-    // Creates the panel when it is not there yet. None when it could not be shown, or when it was hidden again in the
-    // meantime. A frame is there as soon as its content begins to load.
+    // Creates the panel when it is not there yet. None when it could not be shown. A frame is there as soon as its content begins to load.
     // `record` is its place in the return list, 0 for none.
     Task<Ref<BaseViewPanel>> Show(PanelId type, bool isReturn, int record = 0);
     Task<Ref<BaseViewPanel>> Show(std::shared_ptr<BaseParentData> data, int record = 0);
@@ -40,8 +38,8 @@ class LayerController : public UIComponent {
     template <class TPanel>
     std::vector<Ref<TPanel>> GetEach() const {
         std::vector<Ref<TPanel>> all;
-        for (auto& [type, entry] : entries)
-            if (auto* panel = dynamic_cast<TPanel*>(entry.panel.Get())) all.push_back(panel);
+        for (auto& [type, there] : panels)
+            if (auto* panel = dynamic_cast<TPanel*>(there.Get())) all.push_back(panel);
         return all;
     }
 
@@ -53,13 +51,7 @@ class LayerController : public UIComponent {
     DESCRIBED
 
   private:
-    struct Entry {
-        Ref<BaseViewPanel> panel;
-        std::optional<Task<Ref<BaseViewPanel>>> creating;
-        int hides = 0;  // a show that was overtaken by a hide ends
-    };
     Task<Ref<BaseViewPanel>> GetOrCreate(PanelId type);
-    Task<Ref<BaseViewPanel>> Create(PanelId type);
     Task<> Hide(Ref<BaseViewPanel> panel, bool isTransition);
     void HideAll(const std::function<bool(BaseViewPanel&)>& fits);
     void Place(BaseViewPanel& panel);
@@ -68,7 +60,7 @@ class LayerController : public UIComponent {
     void FadeMask(float alpha, float seconds, std::function<void()> then);
 
     EPanelLayerType layer = EPanelLayerType::None;
-    std::map<PanelId, Entry> entries;
+    std::map<PanelId, Ref<BaseViewPanel>> panels;
     Ref<Node> mask;
     Ref<BaseViewPanel> masked;  // what it lies behind
     engine::Tween maskTween;

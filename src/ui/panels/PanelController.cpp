@@ -44,7 +44,10 @@ bool PanelController::Init(bool isReset) {
 }
 
 void PanelController::Destroy() {
-    if (auto root = Root()) root->node->Destroy();
+    if (auto root = Root()) {
+        root->node->Destroy();
+        GDebug::Info.Log("PanelControllerの破棄を行いました");
+    }
     OfRun<RootPlace>().root = nullptr;
     if (auto running = OrvelUI::OrvelUIEngine::Instance()) running->node->Destroy();
 }
@@ -104,7 +107,7 @@ void PanelController::QueueReturn(ScreenStackInfo info, bool isFirst, std::funct
     auto root = RootForChange();
     info.callback = [root, callback = std::move(callback)](Ref<BaseViewPanel> panel) {
         const bool shown = bool(panel);
-        if (root) root->currentPanel.Emit(panel);
+        if (root) root->currentPanel.Emit(panel || !Top() ? panel : Find(Top()));  // the hub was there all the time
         if (callback) callback(shown);
     };
     root->stack.Return(std::move(info), isFirst);

@@ -71,7 +71,8 @@ void PanelRoot::OnUpdate() {
 
 void PanelRoot::ShowHeader(BaseViewPanel& panel) {
     const auto type = panel.headerType();
-    if (type == EHeaderType::Stay) return;
+    GDebug::Editor.LogFormat("mShowHeader - {0} - {1}", panel.node->name, engine::NameOf(type));
+    if (type == EHeaderType::Stay) return GDebug::Editor.Log("Headerに変更はありません");
     auto &behind = Layer(EPanelLayerType::Navigation), &front = Layer(EPanelLayerType::FrontNavigation);
     const bool isView = panel.LayerType() < EPanelLayerType::Navigation;
     if (type == EHeaderType::Hide) {

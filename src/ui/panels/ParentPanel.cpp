@@ -32,6 +32,7 @@ Task<> ParentPanel::Fill() {
     if (m_ChildItem) m_ChildItem->DestroyChildren();
     PlaceBody();
     auto child = baseData->childData;
+    if (!child) GDebug::Editor.Log("ChildDataが存在しません");
     if (child && m_ChildItem) {
         Ref<Node> content = co_await Nuvo::Res::InstantiateTask(child->childType(), m_ChildItem);
         if (content) {

@@ -41,6 +41,7 @@ void ScreenStack::Return(Info info, bool isFirst) {
 }
 
 void ScreenStack::UpdateTop(Info::Callback callback) {
+    GDebug::Trace.LogFormat("mUpdateTopPanelAsync : IsNull-{0}", !callback);
     Add({.playType = EPlayType::TopUpdate, .callback = std::move(callback)});
 }
 
@@ -94,6 +95,7 @@ std::optional<ScreenStackInfo> ScreenStack::TakeNext() {
     if (next == actions.end()) return std::nullopt;
     // A screen that is on its way out need not wait for the end of a question.
     if (root.questions.IsOpen() && !(next->playType == EPlayType::Return && next->record)) return std::nullopt;
+    GDebug::Editor.LogFormat("mStackPopSend : {0}", actions.size());
     Info info = std::move(*next);
     actions.erase(next);
     return info;
@@ -189,6 +191,8 @@ Task<> ScreenStack::HideTop(bool isTransition, bool isForceHide) {
     if (records.empty()) co_return;
     const ScreenTransitionInfo top = records.back();
     const PanelId type = top.m_Type;
+    GDebug::Editor.LogFormat("閉じます - Name: {0} isMaster: {1}, isForceHide : {2}, isTransition: {3}", type->Name(),
+                             type->isMaster, isForceHide, isTransition);
     if (type->isMaster && !isTransition && !isForceHide) co_return;
     if (!isTransition) records.pop_back();
     auto& layer = root.Layer(type->layer);

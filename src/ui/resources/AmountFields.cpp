@@ -55,6 +55,7 @@ void ResUsedField::Set(EResourceType mType, int mId, int amount) {
     const auto [before, after] = Amounts(*receipt, mId);
     ShowAmounts("ResUsedDlgField", before, after, receipt->enabled());
     const bool isPaid = ResUtility::IsDiamond(mType, mId, EDiamondType::Charge);
+    GDebug::Editor.LogFormat("ResType: {0}, ResId: {1}, IsDiamond: {2}", engine::NameOf(mType), mId, isPaid);
     useResTitle->text = Localized(isPaid ? "ChargeDiamondUsedDlgFieldTitle" : "ResUsedDlgFieldTitle");
 }
 

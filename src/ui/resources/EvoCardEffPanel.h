@@ -13,6 +13,7 @@ class EvoCardEffPanel : public Nuvo::UI::DialogPanel {
     Task<> Play(Row<MCard> mCard, int prevLevel, int nextLevel);
     void OnReturnBtn() override { isOver = true; }
     void OnShow() override;
+    Task<> Refresh() override { return engine::Finished<>(); }  // it plays on
     DESCRIBED
 
   private:

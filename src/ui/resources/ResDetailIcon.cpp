@@ -12,10 +12,12 @@ DESCRIBE_LAYOUT(ResDetailIcon, Nuvo::UI::UIComponent, FIELDS(IconParent, amountT
 void ResDetailIcon::Set(EResourceType mType, int mId, int useAmount) {
     ShowIcon(mType, mId);
     const auto any = ResEnable::Receipt(mType, mId, useAmount);
-    if (auto* receipt = dynamic_cast<const ResUsedReceipt*>(any.get()))
-        ShowAmount(receipt->amount, receipt->useAmount);
-    else
-        GDebug::LogFormat("Receiptが発行されませんでした  Type: {0}, Id: {1}", engine::NameOf(mType), mId);
+    auto* receipt = dynamic_cast<const ResUsedReceipt*>(any.get());
+    if (!receipt)
+        return GDebug::LogFormat("Receiptが発行されませんでした  Type: {0}, Id: {1}", engine::NameOf(mType), mId);
+    GDebug::Editor.LogFormat("ResDetailIcon -- Res: {0}, Id: {1}, Use: {2}, Amount: {3}", engine::NameOf(mType), mId,
+                             receipt->useAmount, receipt->amount);
+    ShowAmount(receipt->amount, receipt->useAmount);
 }
 
 void ResDetailIcon::Set(EResourceType mType, int mId, int useAmount, int amount) {

@@ -6,6 +6,7 @@
 #include "frame/log/GDebug.h"
 #include "frame/texts/StringUtility.h"
 #include "ui/Hooks.h"
+#include "ui/touch/PressWidgets.h"
 
 namespace ZQ {
 
@@ -61,6 +62,7 @@ void ResIcon::Set(Data iconData) {
         return;
     }
     if (m_SelectedIcon) m_SelectedIcon->SetActive(data->Param.IsSelected);
+    if (const auto press = node->Get<TapScaleAnim>()) press->SetEnabled(bool(data->Param.callBack));
     GoActive(false);
     ShowFinishEffect();
     ShowKind();

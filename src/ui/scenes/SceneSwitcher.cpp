@@ -100,7 +100,7 @@ bool SceneSwitcher::FindReturn(SceneSwitcherInfo& info) {
 Task<bool> SceneSwitcher::Prepare(SceneSwitcherInfo info) {
     const auto& queue = GameEngine::API::APIManager::Instance();
     const int givenUp = queue.givenUp;
-    if (info.mOnStart) co_await info.mOnStart();
+    co_await info.mOnStart.Run();
     co_await engine::Seconds{0.1};
     while (PanelController::IsSendApi() || PanelController::HasQuestion()) co_await engine::Frames{1};
     co_return !info.mOnStart || (queue.givenUp == givenUp && engine::The<UiHooks>().requests() != RequestState::Failed);
@@ -119,9 +119,11 @@ Task<bool> SceneSwitcher::Move(SceneSwitcherInfo info, UI::PanelId loading) {
         GDebug::Editor.Log("Scene Switcher !!! -> " + info.mSceneName);
         co_await scenes.Load(info.mSceneName, info.isSingle ? engine::SceneMode::Single : engine::SceneMode::Additive);
         PanelController::ReActiveLongLoading();
+    } else {
+        GDebug::Important.Log("Scene Switcher !!! -- Don`t Double Call Scene.  : " + info.mSceneName);
     }
     Record(info, info.isReturn);
-    if (info.mOnComplete) co_await info.mOnComplete();
+    co_await info.mOnComplete.Run();
     co_return true;
 }
 

@@ -12,11 +12,9 @@
 
 namespace Nuvo::SceneManagement {
 
-// One request. The actions are functions, or tasks that the switch awaits.
+// One request. The actions are functions, or tasks that the switch awaits; given both, it runs the function first.
 class SceneSwitcherInfo {
   public:
-    using Action = std::function<Task<>()>;
-
     explicit SceneSwitcherInfo(std::string sceneName) : mSceneName(std::move(sceneName)) {}
     // Back to the scene before this one.
     static SceneSwitcherInfo Return();
@@ -25,13 +23,13 @@ class SceneSwitcherInfo {
     // try it again, the scene stays.
     template <class F>
     SceneSwitcherInfo& OnStart(F action) {
-        mOnStart = Wrap(std::move(action));
+        mOnStart.Set(std::move(action));
         return *this;
     }
     // When the new scene stands, still behind the loading screen.
     template <class F>
     SceneSwitcherInfo& OnComplete(F action) {
-        mOnComplete = Wrap(std::move(action));
+        mOnComplete.Set(std::move(action));
         return *this;
     }
     SceneSwitcherInfo& Mode(bool isSingle);
@@ -49,20 +47,26 @@ class SceneSwitcherInfo {
 
   private:
     friend class SceneSwitcher;
-    template <class F>
-    static Action Wrap(F action) {
-        if constexpr (std::is_void_v<decltype(action())>)
-            return [action] {
-                action();
-                return engine::Finished<>();
-            };
-        else
-            return action;
-    }
+    struct Actions {
+        std::function<void()> function;
+        std::function<Task<>()> task;
+        template <class F>
+        void Set(F action) {
+            if constexpr (std::is_void_v<decltype(action())>)
+                function = std::move(action);
+            else
+                task = std::move(action);
+        }
+        explicit operator bool() const { return function || task; }
+        Task<> Run() const {
+            if (function) function();
+            return task ? task() : engine::Finished<>();
+        }
+    };
     void Play(UI::PanelId loading) const;
 
     std::string mSceneName;
-    Action mOnStart, mOnComplete;
+    Actions mOnStart, mOnComplete;
     bool isSingle = true, isAutoHideLoading = true, isReturn = false, isTransition = true, isDuplicate = false;
 };
 

@@ -46,7 +46,7 @@ void SoundScroll::OnValueChange(engine::Vec2 position) {
     scrollVaue += std::abs(cachePosition - now) * Along(m_ScrollRect->content->Size());
     cachePosition = now;
     if (scrollVaue < m_SoundValue) return;
-    scrollVaue -= m_SoundValue;
+    scrollVaue = std::fmod(scrollVaue, m_SoundValue);  // after a jump it does not go on ticking
     PlaySound();
 }
 

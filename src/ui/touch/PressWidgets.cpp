@@ -23,8 +23,9 @@ Task<> HoldButton::Hold() {
     co_await engine::Seconds{HoldStartDelayMs / 1000.0};
     isHeld = true;
     IsHolding.Emit(true);
+    std::optional<int> told;
     for (int value = MinVal;; value = std::min(value + GainVal, MaxVal)) {
-        if (std::exchange(lastTold, value) != value) OnHold.Emit(value);
+        if (std::exchange(told, value) != value) OnHold.Emit(value);
         co_await engine::Seconds{HoldIntervalMs / 1000.0};
     }
 }

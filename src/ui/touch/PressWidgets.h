@@ -13,7 +13,7 @@ class HoldButton : public Nuvo::UI::Nuvo_Button {
     int MinVal = 1, MaxVal = 50, GainVal = 1, ClickVal = 1;
 
     Signal<bool> IsHolding;
-    Signal<int> OnHold;  // only real changes of the value
+    Signal<int> OnHold;  // only real changes of the value while it is held
     Signal<int> OnTap;
 
     void OnPointerDown(engine::PointerEvent& event) override;
@@ -28,7 +28,6 @@ class HoldButton : public Nuvo::UI::Nuvo_Button {
     void Release();
     std::optional<Task<>> holding;
     bool isHeld = false;  // this press has counted; its click is no tap
-    int lastTold = 0;
 };
 
 // Shrinks while it is pressed. The area that can be hit keeps its size.

@@ -24,6 +24,7 @@ float AffinityGauge::Progress(int rankId, int exp, int TRank::*unlock) {
         GDebug::Error.LogFormat("Unrecognized rank id: {0}", rankId);
         return 0;
     }
+    GDebug::Important.LogFormat("rankid {0}", rankId);
     const int playerRank = PlayerState().Player ? PlayerState().Player->Rank : 0;
     result = {.IsRankUp = exp >= row->total_point,
               .IsUnlock = playerRank < (*row).*unlock,
@@ -34,6 +35,7 @@ float AffinityGauge::Progress(int rankId, int exp, int TRank::*unlock) {
 engine::Tween AffinityGauge::Fill(float progress, bool animate) {
     auto* bar = m_GaugeValue->GetRect();
     const float from = bar->Size().x, to = engine::Mix(GAUGE_ZERO, GAUGE_MAX, progress), height = bar->Size().y;
+    GDebug::Important.LogFormat("progressPx {0}", to);
     if (!animate) return bar->SetSize({to, height}), engine::Tween();
     return engine::Tween::Of(*this, 1.3,
                              [=, value = m_GaugeValue](float t) {
@@ -48,6 +50,7 @@ void AffinityGauge::UpdateFriendGauge(int rank, int exp, bool animate) {
 
 void AffinityGauge::UpdateExpGaugeInCharacter(int mCharacterId, int exp, bool animate) {
     auto rankId = engine::The<AffinityGaugeHooks>().rankBeforeGift(mCharacterId);
+    GDebug::Important.Log(rankId ? "Exsit PrevPlayerCharacter" : "Null PrevPlayerCharacter");
     if (!rankId)
         for (auto& character : PlayerState().PlayerCharacter)
             if (character->MCharacterId == mCharacterId) rankId = character->MLovingCharacterRankId;

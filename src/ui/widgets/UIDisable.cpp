@@ -8,7 +8,8 @@ namespace ZQ {
 using engine::Color;
 
 DESCRIBE_ENUM(UIDisable::DisableType, Child, MyOnly, TargetChild, Target)
-DESCRIBE_LAYOUT(UIDisable, Component, FIELDS(m_DisableColor, m_DisableTarget, m_DisableType), ACTIONS())
+DESCRIBE_LAYOUT(UIDisable, Component, FIELDS(m_DisableColor, m_DisableTarget, m_DisableType),
+                ACTIONS(InteractableON, InteractableOFF))
 
 // Rounded up at the fourth place, so that a colour comes back as it was. What a zero has wiped out comes back white.
 Color UIDisable::AnMerge(Color color, Color mergeColor) {

@@ -12,6 +12,8 @@ class UIDisable : public Component {
 
     bool Interactable() const { return m_Interactable; }
     void SetInteractable(bool val, bool isForce = false);
+    void InteractableON() { SetInteractable(true); }
+    void InteractableOFF() { SetInteractable(false); }
     // Looks for its objects anew.
     void TargetUpdate();
 
