@@ -136,13 +136,9 @@ void EventPanel::refreshDialog() {
 
 // Without an answer the tab stays as it was, and the bar goes back to it.
 Task<> EventPanel::OnSegment() {
-    co_await requestEventQuery();
-    if (!selected && isAnswered && !m_mEventData.empty()) selected = m_mEventData.front();
-    if (!selected) co_return;
-    if (isAnswered)
-        refreshDialog();
-    else
-        m_tabSegment->Show(int(shownTab));
+    if (!co_await requestEventQuery()) co_return m_tabSegment->Show(int(shownTab));
+    if (!selected && !m_mEventData.empty()) selected = m_mEventData.front();
+    if (selected) refreshDialog();
 }
 
 Task<> EventPanel::OnClickBanner(Row<MEvent> mEvent) {
