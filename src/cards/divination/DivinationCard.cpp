@@ -62,6 +62,7 @@ void DivinationCard::OnStartInteract(Vec2 pointer, Vec3 hitPoint) {
     deltaOverflow = previousDelta = {};
     angleChange = 0;
     startMousePos = previousMousePosition = pointer;
+    hasMoved = false;
     body.isKinematic = true;
     body.velocity = {};
     body.angularVelocity = 0;
@@ -70,7 +71,10 @@ void DivinationCard::OnStartInteract(Vec2 pointer, Vec3 hitPoint) {
     if (const float distance = pin.Length(); distance > 0 && distance < 1) pin = pin * (1.2f / distance);
 }
 
+void DivinationCard::NoteMove(Vec2 pointer) { hasMoved |= (pointer - startMousePos).Length() >= TapDistance; }
+
 void DivinationCard::Drag(Vec2 pointer) {
+    NoteMove(pointer);
     const Vec2 from = std::exchange(previousMousePosition, pointer), movement = pointer - from;
     Rotate(from, pointer);
     if (const auto before = std::exchange(lastMovement, movement)) {
@@ -118,7 +122,8 @@ void DivinationCard::Release(Vec2 pointer) {
     body.velocity = previousDelta * (sceneController->PX_TO_WORLD() / FrameTime());
     body.angularVelocity = std::clamp(angleChange / FrameTime(), -MaxSpin, MaxSpin);
     isCanPlayMovingSound = true;
-    if (CanSelect && (pointer - startMousePos).Length() < TapDistance) TogglePick();
+    NoteMove(pointer);
+    if (CanSelect && !hasMoved) TogglePick();
 }
 
 // ---- picked ----

@@ -35,6 +35,7 @@ class DivinationCard : public Component {
     DESCRIBED
 
   private:
+    void NoteMove(engine::Vec2 pointer);
     void Rotate(engine::Vec2 from, engine::Vec2 to);
     void Move(engine::Vec2 movement);
     engine::Vec2 EdgeResistance(engine::Vec2 movement) const;
@@ -61,6 +62,7 @@ class DivinationCard : public Component {
     engine::Vec2 deltaOverflow;  // what was too much for one frame
     float angleChange = 0;       // radians in the last frame
     bool isSelected = false, isOnTable = true, isCanPlayMovingSound = true;
+    bool hasMoved = false;  // since it was taken up; it is no tap then, even where it comes back
     engine::Tween picking, outlineFading;
 };
 

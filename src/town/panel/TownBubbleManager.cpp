@@ -97,15 +97,16 @@ void TownBubbleManager::OnClickBubble() {
 TownBubbleManager::Flight TownBubbleManager::CopyOntoHub(const Productions& records) {
     const auto hub = PanelController::Get<ZQMainMenuPanel>();
     Node& parent = hub ? *hub->node : *Canvas::Of(*node)->node;
+    // From the top down, the lower ones in front: their amounts rise, and would run into those above.
+    auto fromTop = m_bubbles;
+    std::ranges::stable_sort(fromTop, std::greater(), [](auto& bubble) { return bubble->node->Position().y; });
     Flight flight;
-    for (auto& bubble : m_bubbles) {
+    for (auto& bubble : fromTop) {
         if (!Has(records, bubble->Info())) continue;
         flight.push_back(engine::Instantiate(*original, parent)->Get<TownBubble>());
         flight.back()->TakePlaceOf(*bubble);
         copies.push_back(flight.back());
     }
-    // They leave from the top down: their amounts rise, and would run into those above.
-    std::ranges::stable_sort(flight, std::greater(), [](auto& bubble) { return bubble->node->LocalPosition().y; });
     return flight;
 }
 

@@ -102,7 +102,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"call", 1, 4, [](Script& s, const Words& w) { s.Call(w); }},
         {"owns", 2, 2, [](Script& s, const Words& w) { s.Owns(w); }},
         {"press", 2, 2, [](Script& s, const Words& w) { s.KeepPressed(w); }},
-        {"touch", 2, 5, [](Script& s, const Words& w) { s.TouchPlace(w); }},
+        {"touch", 2, 6, [](Script& s, const Words& w) { s.TouchPlace(w); }},
         {"mouse", 4, 5, [](Script& s, const Words& w) { s.HoldMouse(w); }},
         {"stroke", 3, 99, [](Script& s, const Words& w) { s.TouchWorld(w); }},
         {"hold", 3, 99, [](Script& s, const Words& w) { s.TouchWorld(w); }},
@@ -313,8 +313,14 @@ static Vec2 Place(const std::vector<std::string>& words, std::size_t at) {
 
 void Script::TouchPlace(const Words& words) {
     if (words.size() == 3) return client->Tap(Place(words, 1));
-    if (words.size() != 6 || words[3] != "by") throw ScriptError("expected: touch X Y by X Y");
-    client->Drag(Place(words, 1), Way(words, 4), 10, false);
+    const bool isBack = words.size() == 7 && words[6] == "back";
+    if ((words.size() != 6 && !isBack) || words[3] != "by") throw ScriptError("expected: touch X Y by X Y [back]");
+    const Vec2 from = Place(words, 1), by = Way(words, 4);
+    if (!isBack) return client->Drag(from, by, 10, false);
+    The<Input>().Press(from);
+    for (const Vec2 at : {from, from + by, from}) The<Input>().Move(at), client->Frames(10);
+    The<Input>().Release(from);
+    client->Frames(2);
 }
 
 void Script::HoldMouse(const Words& words) {

@@ -9,7 +9,8 @@
 //     swipe List by 0 300            and thrown
 //     sweep Garden/MaterialBubble    one finger over all things in the world that have this name
 //     press Polish 2.5               keeps a finger on it for so many seconds
-//     touch -300 120                 at a place, in the layout's units from the middle; "by 400 0" after it flicks
+//     touch -300 120                 at a place, in the layout's units from the middle; "by 400 0" after it flicks,
+//                                    and "back" after that returns to it
 //     mouse middle 0 0 1.5 3         that button, held there for so many seconds, while the wheel turns by so many lines
 //     stroke 6 0 6 to 2 1 3 to ...   a place in the world; lifted there, or at the last of the others
 //     hold 6 0 6 to 2 0 3            the same after a long press
