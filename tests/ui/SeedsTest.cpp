@@ -1,6 +1,6 @@
+#include "debug/samples/Seeds.h"
 #include "engine/core/Random.h"
 #include "support/TestApp.h"
-#include "debug/samples/Seeds.h"
 
 TEST(Seeds, SpreadAroundWhatIsExpected) {
     TestApp app;

@@ -7,8 +7,8 @@ namespace ZQ {
 
 DESCRIBE_LAYOUT(ZQDebugIconPanel, Nuvo::UI::UIComponent, FIELDS(resCountText, filterBtn, tableView, FilterResType),
                 ACTIONS(Set, OnFilterBtn))
-DESCRIBE_LAYOUT(ZQDebugIconPanelCell, Nuvo::UI::UIComponent, FIELDS(iconParent, typeTxt, idTxt, nameTxt, descriptionTxt),
-                ACTIONS())
+DESCRIBE_LAYOUT(ZQDebugIconPanelCell, Nuvo::UI::UIComponent,
+                FIELDS(iconParent, typeTxt, idTxt, nameTxt, descriptionTxt), ACTIONS())
 
 ZQDebugIconPanelCellData::ZQDebugIconPanelCellData(EResourceType type, int id, int amount)
     : ResType(type), ResId(id), IconData(std::make_shared<ResIconData>(type, id, amount)) {

@@ -14,8 +14,8 @@ class LayerController : public UIComponent {
     void Initialize(EPanelLayerType layer);
     EPanelLayerType Layer() const { return layer; }
 
-    // Creates the panel when it is not there yet. None when it could not be shown. A frame is there as soon as its content begins to load.
-    // `record` is its place in the return list, 0 for none.
+    // Creates the panel when it is not there yet. None when it could not be shown. A frame is there as soon as its
+    // content begins to load. `record` is its place in the return list, 0 for none.
     Task<Ref<BaseViewPanel>> Show(PanelId type, bool isReturn, int record = 0);
     Task<Ref<BaseViewPanel>> Show(std::shared_ptr<BaseParentData> data, int record = 0);
     Task<> Hide(PanelId type, bool isTransition);
