@@ -1,5 +1,6 @@
 #include "production/ProductionActions.h"
 
+#include "cards/decks/IllustCardUtility.h"
 #include "content/PlayerState.h"
 #include "content/ResUpperLimit.h"
 #include "frame/log/GDebug.h"
@@ -122,8 +123,14 @@ Task<> ProductionActions::QuickFinish(Production production, Hurry hurry) {
 }
 
 void ProductionActions::AskQuickProduce(UseDiamondDialogParameters question, Rush rush) {
+    const auto isHelped = [] { return IllustCard::IllustCardUtility::EffectTownDeck() != nullptr; };
     SpendQuestion::Ask(std::move(question),
-                       [rush](SpendQuestion asked) { return Instance().QuickProduce(asked, rush); }, {rush.asker});
+                       [=, wasHelped = isHelped()](SpendQuestion asked) {
+                           // When the cards' help has ended meanwhile, it takes longer and costs more than was asked.
+                           return wasHelped && !isHelped() ? SpendQuestion::Close()
+                                                           : Instance().QuickProduce(asked, rush);
+                       },
+                       {rush.asker});
 }
 
 // Others may leave the list meanwhile, so its place says nothing.

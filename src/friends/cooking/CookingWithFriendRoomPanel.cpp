@@ -49,18 +49,31 @@ void CookingWithFriendRoomPanel::OnShow() {
     Other->Show(data->Other.ProfilePhoto, data->Other.Name, recipe.m_skill_id);
     dishIcon->Show(EResourceType::Goods, recipe.goods_id);
     recipeIcon->Show(EResourceType::Recipe, recipe.m_recipe_id, {.amount = recipe.recipe_amount});
-    const int seconds = recipe.production_time_minutes * 60;
-    const int applied =
-        SkillUtility::GetSkillAppliedValue(ECardSkill::CookingCraftTime, seconds, 0, recipe.goods_cluster);
-    duration->ShowDuration(seconds, applied);
-    const auto cost = PriceOf(applied);
-    price = cost.value_or(0);
-    priceText->text = cost ? engine::Format("{0:N0}", price) : "-";
+    duration->ShowDuration(recipe.production_time_minutes * 60, [this] { return AppliedSeconds(); });
+    ShowPrice();
     for (auto& ingredient : data->Ingredients)
         ingredient->UpdateAmountCallback = [self = Ref<CookingWithFriendRoomPanel>(this)] {
             if (self) self->SetSkillPoint();
         };
     ShowHoldings();
+}
+
+// The cards' help may end while the player chooses.
+void CookingWithFriendRoomPanel::OnUpdate() {
+    if (data && AppliedSeconds() != pricedSeconds) ShowPrice();
+}
+
+int CookingWithFriendRoomPanel::AppliedSeconds() const {
+    const MPartyRecipe& recipe = *data->mPartyRecipe;
+    return SkillUtility::GetSkillAppliedValue(ECardSkill::CookingCraftTime, recipe.production_time_minutes * 60, 0,
+                                              recipe.goods_cluster);
+}
+
+void CookingWithFriendRoomPanel::ShowPrice() {
+    pricedSeconds = AppliedSeconds();
+    const auto cost = PriceOf(pricedSeconds);
+    price = cost.value_or(0);
+    priceText->text = cost ? engine::Format("{0:N0}", price) : "-";
 }
 
 void CookingWithFriendRoomPanel::ShowHoldings() {

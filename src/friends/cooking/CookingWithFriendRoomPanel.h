@@ -21,10 +21,13 @@ class CookingWithFriendRoomPanel final : public Nuvo::UI::DialogPanel {
     static void Open(std::shared_ptr<CookingWithFriendRoomData> roomData);
 
     void OnShow() override;
+    void OnUpdate() override;
     void OnReturnBtn() override { Leave(false); }
     DESCRIBED
 
   private:
+    int AppliedSeconds() const;
+    void ShowPrice();
     void ShowHoldings();
     void SetSkillPoint();
     void SetBtn();
@@ -42,7 +45,7 @@ class CookingWithFriendRoomPanel final : public Nuvo::UI::DialogPanel {
     Ref<UIMaskDisable> Make, ForceMake;
 
     std::shared_ptr<CookingWithFriendRoomData> data;
-    int price = 0;  // of the quick make
+    int price = 0, pricedSeconds = 0;  // of the quick make
     bool isLeft = false;
 };
 

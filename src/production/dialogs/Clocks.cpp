@@ -17,20 +17,30 @@ void CategoryClock::Show(EProductionCategory category) {
     mishinTime->SetActive(category == EProductionCategory::Costume);
 }
 
-void CorrectedValue::ShowDuration(int seconds, int corrected) {
-    ShowText(DurationText(seconds), corrected != seconds ? std::optional(DurationText(corrected)) : std::nullopt);
+void CorrectedValue::Show(int value, Correction corrected, Writing writing) {
+    base = value;
+    correction = std::move(corrected);
+    write = writing;
+    baseText->text = write(base);
+    ShowCorrected();
 }
 
-void CorrectedValue::ShowAmount(int amount, int corrected) {
-    ShowText(std::to_string(amount), corrected != amount ? std::optional(std::to_string(corrected)) : std::nullopt);
+void CorrectedValue::ShowText(const std::string& text) {
+    Show(0, nullptr, AmountText);
+    baseText->text = text;
 }
 
-void CorrectedValue::ShowText(std::string text, std::optional<std::string> corrected) {
-    baseText->text = std::move(text);
-    correctionText->text = corrected.value_or("");
-    correctionText->node->SetActive(corrected.has_value());
-    arrow->SetActive(corrected.has_value());
-    rectTransform().SetSize({corrected ? width : noSkillWidth, rectTransform().Size().y});
+void CorrectedValue::OnUpdate() {
+    if (correction && correction() != shown) ShowCorrected();
+}
+
+void CorrectedValue::ShowCorrected() {
+    shown = correction ? correction() : base;
+    const bool isCorrected = shown != base;
+    correctionText->text = isCorrected ? write(shown) : "";
+    correctionText->node->SetActive(isCorrected);
+    arrow->SetActive(isCorrected);
+    rectTransform().SetSize({isCorrected ? width : noSkillWidth, rectTransform().Size().y});
 }
 
 }  // namespace ZQ

@@ -20,7 +20,7 @@ void StartDialog::ShowOffer(std::optional<Offer> shown) {
     std::string missing;
     if (offer) {
         clock->Show(offer->order.line.category);
-        duration->ShowDuration(offer->minutes * 60, CorrectedSeconds());
+        duration->ShowDuration(offer->minutes * 60, [this] { return CorrectedSeconds(); });
         missing = ShowIngredients();
     } else {
         duration->ShowText("--:--:--");

@@ -16,11 +16,11 @@ DESCRIBE_LAYOUT(ManufactureDetailPanel, Nuvo::UI::DialogPanel,
                 FIELDS(MaterialNameText, MaterialIconPosition, durationObj, amountObj, timeIcon, amountIcon, limitIcon),
                 ACTIONS(OnTapProduction, OnTapQuickProduction))
 
-void ManufactureDetailDC::SetData(int mMaterialId, int seconds, int amount, std::function<void()> production,
-                                  std::function<void()> quickProduction) {
+void ManufactureDetailDC::SetData(int mMaterialId, std::function<int()> seconds, std::function<int()> amount,
+                                  std::function<void()> production, std::function<void()> quickProduction) {
     MMaterial = MasterDataManage::Get<ZQ::MMaterial>(mMaterialId);
-    TimeCorrectionValue = seconds;
-    NumCorrectionValue = amount;
+    TimeCorrectionValue = std::move(seconds);
+    NumCorrectionValue = std::move(amount);
     ProductionBtnEvent = std::move(production);
     QuickProductionBtnEvent = std::move(quickProduction);
 }

@@ -8,11 +8,12 @@
 namespace ZQ {
 
 struct ManufactureDetailDC : Nuvo::DataController<ManufactureDetailDC> {
-    void SetData(int mMaterialId, int seconds, int amount, std::function<void()> production,
-                 std::function<void()> quickProduction);
+    // What the deck makes of the time and the amount is asked anew whenever it is shown.
+    void SetData(int mMaterialId, std::function<int()> seconds, std::function<int()> amount,
+                 std::function<void()> production, std::function<void()> quickProduction);
 
     Row<ZQ::MMaterial> MMaterial;
-    int TimeCorrectionValue = 0, NumCorrectionValue = 0;
+    std::function<int()> TimeCorrectionValue, NumCorrectionValue;
     std::function<void()> ProductionBtnEvent, QuickProductionBtnEvent;
 };
 

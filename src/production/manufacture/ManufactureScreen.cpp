@@ -123,12 +123,13 @@ void ManufactureScreen::popupBuySlot(bool isEffectExec) {
 // ---- ordering ----
 
 void ManufactureScreen::onTappedOptionIcon(const Row<MMaterial>& material) {
-    ManufactureDetailDC::Instance().SetData(material->id, CorrectedSeconds(*material), CorrectedAmount(*material),
-                                            Later([material](ManufactureScreen& self) {
-                                                ActionOrderPlaySE(self.category);
-                                                self.Order(material, false);
-                                            }),
-                                            Later([material](ManufactureScreen& self) { self.Order(material, true); }));
+    ManufactureDetailDC::Instance().SetData(
+        material->id, [material] { return CorrectedSeconds(*material); },
+        [material] { return CorrectedAmount(*material); }, Later([material](ManufactureScreen& self) {
+            ActionOrderPlaySE(self.category);
+            self.Order(material, false);
+        }),
+        Later([material](ManufactureScreen& self) { self.Order(material, true); }));
     PanelController::Show<ManufactureDetailPanel>();
 }
 
