@@ -82,6 +82,7 @@ Task<std::optional<ProductionYield>> ProductionActions::RequestGoods(Production 
     std::set<int> owned;
     for (auto& goods : PlayerState().PlayerGoodsBox)
         if (goods->MGoods() && goods->MGoods()->category == EProductionCategory::Costume) owned.insert(goods->MId);
+    while (PanelController::IsSendApi()) co_await engine::Frames{1};  // materials on their way bring experience too
     const std::int64_t expBefore = TotalExp();
     if (production->IsTogetherCooking) engine::The<ProductionHooks>().beforePairCookingCollected(production);
     if (co_await Send<API::GetGoodsApiLogic>(production->ID) != EResponseStatus::OK) co_return std::nullopt;

@@ -15,7 +15,7 @@ void ProductionCompleteSimpleDialog::OnShow() {
     iconPosition->Show(result.MResourceId, result.Mid,
                        {.amount = result.Count > 1 ? std::optional(result.Count) : std::nullopt});
     message->text = Localized("ProductionCompleteText", ResName::Get(result.MResourceId, result.Mid));
-    expGain->text = Localized("ProductionCompleteExpGain", data.Exp);
+    expGain->text = data.Exp > 0 ? Localized("ProductionCompleteExpGain", data.Exp) : "";  // the last rank earns none
     rankText->text = std::to_string(UserService::Instance().Rank()->rank);
 
     const bool isTicket = data.haveProductionItem && result.ProductionType() == EProductionType::Costume;
