@@ -12,7 +12,7 @@ namespace engine {
 static constexpr std::size_t most = 6, atOnce = 3;  // pictures that are decoded ahead
 
 bool Movie::SetFile(const std::string& file) {
-    const std::string found = file.starts_with('/') ? file : The<MovieFiles>().pathOf(file);
+    const std::string found = FileExists(file) ? file : The<MovieFiles>().pathOf(file);
     if (!FileExists(found)) return false;
     Stop();
     path = found;

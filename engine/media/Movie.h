@@ -19,7 +19,8 @@ class Movie {
   public:
     enum class Status { Stop, Prep, Ready, Playing, PlayEnd, Error };
 
-    // By its path, or by a name that MovieFiles knows. Ends what was playing. False, and nothing changes, when there is no such file.
+    // By its path, or by a name that MovieFiles knows. Ends what was playing. False, and nothing changes, when there is
+    // no such file.
     bool SetFile(const std::string& path);
     bool HasFile() const { return !path.empty(); }
     void ClearFile() { Stop(), path.clear(); }
