@@ -224,11 +224,15 @@ Task<> GachaPanel::ShowGachaResult() {
 void GachaPanel::BackToGachaButton() {
     DrawData().ExecGachaCostInfo = nullptr;
     body->SetActive(true);
-    engine::After(*this, 1, [this] {
-        if (!body->IsActiveSelf() || SceneSwitcher::Instance().IsSwitching()) return;
-        ShowList(true);  // a dialog in front brings the header back when it closes
-        if (IsShow()) PanelController::Toggle<Header::NormalHeader>(true);
-    });
+    Go(BringHeaderBack());
+}
+
+Task<> GachaPanel::BringHeaderBack() {
+    co_await engine::Seconds{1};
+    if (!body->IsActiveSelf() || SceneSwitcher::Instance().IsSwitching()) co_return;
+    ShowList(true);
+    co_await engine::Until([this] { return IsShow(); });  // a dialog may lie in front, or be closing
+    if (m_HeaderType == Nuvo::UI::EHeaderType::Normal) PanelController::Toggle<Header::NormalHeader>(true);
 }
 
 }  // namespace ZQ

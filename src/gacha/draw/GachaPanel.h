@@ -40,6 +40,7 @@ class GachaPanel : public Nuvo::UI::ViewPanel {
     void onErrorDoApi(const MGachaCost& cost);
     void OnAnimationSceneReady();
     void BackToGachaButton();
+    Task<> BringHeaderBack();
     // While the results stand in front, neither the list nor the header is to be seen.
     void ShowList(bool isShown);
 

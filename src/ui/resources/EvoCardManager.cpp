@@ -32,11 +32,11 @@ Task<> EvoCardManager::Play(std::function<void()> callback) {
         const auto cards = PlayerState().PlayerCard;
         const auto held = std::ranges::find_if(cards, [&](auto& card) { return card->MId == row->id; });
         if (held == cards.end()) continue;
-        const int level = (*held)->UpperLevel;
         const auto pictures = (*held)->GetIllustCardLevelList();
+        const int picture = pictures.empty() ? 1 : pictures.back();  // only polishing brings another
         const auto panel = co_await PanelController::ShowTask<EvoCardEffPanel>();
         try {
-            if (panel) co_await panel->Play(row, pictures.empty() ? 1 : pictures.back(), level);
+            if (panel) co_await panel->Play(row, picture, picture);
         } catch (const engine::CutOffError&) {  // the panel was lost; the caller still waits for the end
         }
     }
