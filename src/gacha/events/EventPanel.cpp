@@ -34,14 +34,19 @@ void EventBannerCell::Setup(Row<MEvent> mEvent, std::function<void(Row<MEvent>)>
     MEventData = std::move(mEvent);
     m_onClickEvent = std::move(callback);
 
-    // Once the event is over, what is left is the time for its shop.
-    const bool isOver = !TimeUtility::IsRange("", MEventData->end_at);
+    CountDown(!TimeUtility::IsRange("", MEventData->end_at));
+}
+
+// Once the event is over, what is left is the time for its shop.
+void EventBannerCell::CountDown(bool isOver) {
     const auto end = ParseDate(isOver ? MEventData->exchange_until : MEventData->end_at);
     timerFrame->SetActive(end.has_value());
     if (!end) return;
     const auto show = [this](std::int64_t seconds) { timerText->text = RemainingTimeText(seconds); };
     show(end->seconds - GameEngine::GameTime::Timestamp());
-    m_timerTween = Nuvo::VZ::TweenUtility::DOUtility::DOEndTimer(*this, end->seconds, show);
+    m_timerTween = Nuvo::VZ::TweenUtility::DOUtility::DOEndTimer(*this, end->seconds, show).OnComplete([this, isOver] {
+        if (!isOver) CountDown(true);
+    });
 }
 
 std::string EventBannerCell::RemainingTimeText(std::int64_t seconds) {

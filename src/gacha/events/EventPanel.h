@@ -18,6 +18,7 @@ class EventBannerCell : public Nuvo::UI::UIComponent {
     DESCRIBED
 
   private:
+    void CountDown(bool isOver);
     void OnClick();
 
     Ref<engine::Image> bannerImage;
