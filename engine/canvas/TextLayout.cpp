@@ -107,19 +107,6 @@ bool TextLayout::ReadTag(std::string_view tag) {
 
 static constexpr char32_t SpriteCode = 0xfffc;
 
-void TextLayout::Measure() {
-    auto& fonts = The<Fonts>();
-    for (auto& l : letters) {
-        if (l.code == '\n') continue;
-        if (l.code == SpriteCode) {
-            const Vec2 own = l.sprite ? l.sprite->Size() : Vec2{1, 1};
-            l.width = l.size * 1.1f * (own.y > 0 ? own.x / own.y : 1);
-        } else {
-            l.width = l.size * (fonts.Advance(l.weight, l.code) + asked.characterSpacing);
-        }
-    }
-}
-
 // Japanese breaks between any two letters, but not before a closing mark and not after an opening one.
 static bool IsWide(char32_t c) { return (c >= 0x2e80 && c < 0xfff0) || c >= 0x20000 || c == SpriteCode; }
 static bool IsIn(char32_t c, std::u32string_view set) { return set.find(c) != set.npos; }
@@ -132,21 +119,36 @@ static bool MayBreak(char32_t before, char32_t after) {
     return IsWide(before) || IsWide(after) || before == '-';
 }
 
-// How well a line ends there: not at all, within a word, between words, after a phrase. What is a word, the letters of
-// Japanese tell only roughly: Chinese ones or katakana, and hiragana follow.
-enum Ending { NoEnd, InWord, BetweenWords, AfterPhrase };
-static Ending EndingAt(char32_t before, char32_t after) {
-    if (!MayBreak(before, after)) return NoEnd;
-    if (IsIn(before, U" \u3000、。！？…")) return AfterPhrase;
+// How well a line ends there. What is a word, the letters of Japanese tell only roughly: Chinese ones or katakana, and
+// hiragana follow, often with a particle at their end.
+static LineEnd EndingAt(char32_t before, char32_t after) {
+    if (!MayBreak(before, after)) return LineEnd::None;
+    if (IsIn(before, U" \u3000、。！？…")) return LineEnd::AfterPhrase;
     const auto kind = [](char32_t c) {
         if (c >= 0x3041 && c < 0x30a0) return 'h';
         if (c >= 0x30a0 && c < 0x3100) return 'k';
         return c >= 0x3400 && c < 0xa000 ? 'c' : IsWide(c) ? 'w' : 'l';
     };
     const char left = kind(before), right = kind(after);
-    if (before == U'を') return BetweenWords;
-    if (IsIn(before, U"おご") || before == SpriteCode || left == 'l') return InWord;  // "お花", "3個"
-    return right != 'h' && left != right ? BetweenWords : InWord;
+    if (IsIn(before, U"を-")) return LineEnd::AfterParticle;
+    if (IsIn(before, U"おご") || before == SpriteCode || left == 'l') return LineEnd::InWord;  // "お花", "3個"
+    if (right == 'h' || left == right) return LineEnd::InWord;
+    return IsIn(before, U"はがにでともへ") ? LineEnd::AfterParticle : LineEnd::BetweenWords;
+}
+
+void TextLayout::Measure() {
+    auto& fonts = The<Fonts>();
+    char32_t before = '\n';
+    for (auto& l : letters) {
+        l.ending = EndingAt(std::exchange(before, l.code), l.code);
+        if (l.code == '\n') continue;
+        if (l.code == SpriteCode) {
+            const Vec2 own = l.sprite ? l.sprite->Size() : Vec2{1, 1};
+            l.width = l.size * 1.1f * (own.y > 0 ? own.x / own.y : 1);
+        } else {
+            l.width = l.size * (fonts.Advance(l.weight, l.code) + asked.characterSpacing);
+        }
+    }
 }
 
 void TextLayout::EndLine(int first, int end, float width) {
@@ -180,56 +182,59 @@ void TextLayout::Break() {
     if (count == 0 || letters.back().code == '\n') EndLine(count, count, 0);
 }
 
-// Its lines end as well as they can, and the last one is no few letters, as long as that takes no further line.
-void TextLayout::BreakParagraph(int first, int end, float room) {
-    const std::size_t above = lines.size();
-    const Vec2 sizeAbove = size;
-    const auto within = [&](float width, int ending) {
-        lines.resize(above);
-        size = sizeAbove;
-        BreakWithin(first, end, width, ending);
-    };
-    within(room, InWord);
-    const std::size_t count = lines.size();
-    if (count == above + 1) return;
-    for (int ending : {AfterPhrase, BetweenWords, InWord})
-        for (float less = room; less > room / 2; less -= asked.size / 2) {
-            within(less, ending);
-            if (lines.size() != count) break;
-            if (lines.back().width >= 3.2f * letters[std::size_t(lines.back().first)].size) return;
-        }
-    within(room, InWord);
-}
+static bool IsBlank(char32_t c) { return c == ' ' || c == 0x3000 || c == '\n'; }
 
-void TextLayout::BreakWithin(int first, int end, float room, int ending) {
-    struct Stop {
-        int at = 0;
-        float width = 0;
-    };
-    std::array<Stop, AfterPhrase + 1> stops;  // the last one of each kind, or of a better one
-    const auto isBlank = [](char32_t c) { return c == ' ' || c == 0x3000 || c == '\n'; };
-    float x = 0, width = 0;  // the width is without the spaces at the end of the line
+// How wide the line is without the spaces at its end.
+float TextLayout::PlaceLetters(int first, int end) {
+    float x = 0, width = 0;
     for (int i = first; i < end; ++i) {
-        const Letter& next = letters[std::size_t(i)];
-        if (i > first)
-            for (int kind = EndingAt(letters[std::size_t(i) - 1].code, next.code); kind > NoEnd; --kind)
-                stops[std::size_t(kind)] = {i, width};
-        if (!isBlank(next.code) && x + next.lead + next.width > room && i > first) {
-            Stop stop = stops[InWord];
-            for (int kind = BetweenWords; kind <= ending; ++kind)
-                if (const Stop& better = stops[std::size_t(kind)]; better.at > first && better.width > room * 0.25f)
-                    stop = better;
-            if (stop.at <= first) stop = {i, width};  // a word longer than the line breaks anywhere
-            EndLine(first, stop.at, stop.width);
-            i = first = stop.at;
-            x = width = 0;
-        }
         Letter& l = letters[std::size_t(i)];
         l.x = x + l.lead;
         x = l.x + l.width;
-        if (!isBlank(l.code)) width = x;
+        if (!IsBlank(l.code)) width = x;
     }
-    EndLine(first, end, width);
+    return width;
+}
+
+// In as few lines as it takes, which end as well as they can and are no few letters.
+void TextLayout::BreakParagraph(int first, int end, float room) {
+    if (const float width = PlaceLetters(first, end); width <= room) return EndLine(first, end, width);
+    struct Way {  // the best one to a place where a line may end
+        int lines = 0, from = 0;
+        float cost = 0;
+    };
+    std::vector<Way> ways(std::size_t(end - first) + 1);
+    const auto to = [&](int place) -> Way& { return ways[std::size_t(place - first)]; };
+    const auto endLine = [&](int from, int place, float width, LineEnd ending) {
+        constexpr float Costs[] = {0, 10, 4, 2, 0}, FewLetters = 5, Free = 4;
+        Way way{to(from).lines + 1, from, to(from).cost + Costs[int(ending)]};
+        if (width < 3.2f * letters[std::size_t(from)].size) way.cost += FewLetters;
+        if (place < end) way.cost += Free * (1 - width / room) * (1 - width / room);
+        Way& best = to(place);
+        if (best.lines == 0 || std::pair(way.lines, way.cost) < std::pair(best.lines, best.cost)) best = way;
+    };
+    for (int from = first; from < end; ++from) {
+        if (from > first && to(from).lines == 0) continue;
+        float x = 0, width = 0;
+        bool mayEnd = false;
+        int i = from;
+        for (; i < end; ++i) {
+            const Letter& l = letters[std::size_t(i)];
+            if (i > from && l.ending != LineEnd::None) endLine(from, i, width, l.ending), mayEnd = true;
+            x += l.lead + l.width;
+            if (IsBlank(l.code)) continue;
+            if (x > room && i > from) {
+                if (!mayEnd) endLine(from, i, width, LineEnd::InWord);  // a word longer than the line breaks anywhere
+                break;
+            }
+            width = x;
+        }
+        if (i == end) endLine(from, end, width, LineEnd::AfterPhrase);
+    }
+    std::vector<int> ends;
+    for (int place = end; place > first; place = to(place).from) ends.push_back(place);
+    for (int from = first; !ends.empty(); from = ends.back(), ends.pop_back())
+        EndLine(from, ends.back(), PlaceLetters(from, ends.back()));
 }
 
 bool TextLayout::Fits() const {

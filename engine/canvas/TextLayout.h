@@ -9,6 +9,8 @@
 
 namespace engine {
 
+enum class LineEnd { None, InWord, BetweenWords, AfterParticle, AfterPhrase };
+
 struct Letter {
     char32_t code = 0;  // 0xfffc: a sprite
     float size = 0;     // in units
@@ -16,8 +18,9 @@ struct Letter {
     Color color{-1, -1, -1, 1};  // negative: the label's
     int link = -1;
     SpritePtr sprite;
-    float lead = 0;        // free room before it
-    float lineHeight = 0;  // 0: follows from the size
+    float lead = 0;                  // free room before it
+    float lineHeight = 0;            // 0: follows from the size
+    LineEnd ending = LineEnd::None;  // of a line before it
     float x = 0, width = 0;
     // Its pictures, as long as the fonts keep them.
     const Patch* face = nullptr;
@@ -57,8 +60,8 @@ class TextLayout {
     bool ReadTag(std::string_view tag);
     void Measure();
     void Break();
+    float PlaceLetters(int first, int end);
     void BreakParagraph(int first, int end, float room);
-    void BreakWithin(int first, int end, float room, int ending);
     void EndLine(int first, int end, float width);
     bool Fits() const;
     void Shrink();

@@ -31,6 +31,8 @@ const Case cases[] = {
      "あいうえおかきく|けこさ。|あいうえおかきくけこ"},
     {"Japanese words stay whole where that costs no line", "きょうはケーキをやいて、お花を3本かざりました", 9,
      "きょうはケーキを|やいて、お花を|3本かざりました"},
+    {"and a line rather ends after a particle", "ニシンで海が編み物みたいだった。", 14,
+     "ニシンで海が|編み物みたいだった。"},
     {"empty lines", "a\n\nb\n", 0, "a||b|"},
     {"broken bytes", "a\xff\xc3(", 0, "a\xef\xbf\xbd\xef\xbf\xbd("},
     {"nothing", "", 0, ""},
