@@ -40,6 +40,7 @@ void SoundScroll::OnDisable() {
 
 void SoundScroll::OnValueChange(engine::Vec2 position) {
     if (!m_ScrollRect || !m_ScrollRect->content) return;
+    if (!m_ScrollRect->horizontal && !m_ScrollRect->vertical) return;  // all of it is seen
     auto isEnd = [](bool scrolls, float at) { return scrolls && (at == 0 || at == 1); };
     if (isEnd(m_ScrollRect->horizontal, position.x) || isEnd(m_ScrollRect->vertical, position.y)) return;
     const float now = Along(position);

@@ -42,6 +42,7 @@ class SoundScroll : public SoundComponent {
     void OnEnable() override;
     void OnDisable() override;
     virtual void OnValueChange(engine::Vec2 position);
+    EVolumeType VolumeType() const override { return EVolumeType::SE; }
     DESCRIBED
 
   private:

@@ -248,10 +248,10 @@ Scores::Scores(const std::string& folder) {
             Part part{file + ":" + std::to_string(number), {}, 1, {}};
             if (!(words >> part.instrument)) continue;
             if (part.instrument == "sound") {
-                std::string name, loop;
+                std::string name, manner;
                 float tempo = 120;
-                words >> name >> tempo >> loop;
-                score = &(scores[name] = {tempo, loop == "loop", {}});
+                words >> name >> tempo >> manner;
+                score = &(scores[name] = {tempo, manner == "loop", manner == "soft", {}});
                 continue;
             }
             if (!score) throw std::runtime_error(part.place + ": notes outside a sound");
@@ -285,7 +285,7 @@ Samples Scores::Play(std::string_view name) const {
         for (std::size_t i = length; i < all.size(); ++i) all[i - length] += all[i];
         all.resize(length);
     }
-    Level(all, score.isLoop ? 0.6f : 0.7f);
+    Level(all, score.isLoop ? 0.6f : score.isSoft ? 0.15f : 0.7f);
     while (!score.isLoop && !all.empty() && std::abs(all.back()) < 0.002f) all.pop_back();
     return all;
 }

@@ -5,6 +5,9 @@
 //                                         notes together
 //     harp 0.3 C*4 Am*4 F*4 G7*4          a capital letter is a chord, which each instrument plays in its own way
 //
+// Each sound is made as loud as the others, whatever its instruments are. One that is heard all the time has the word
+// "soft" after its tempo.
+//
 // A line that begins with "+" goes on with the instrument of the line above.
 #pragma once
 #include <map>
@@ -34,7 +37,7 @@ class Scores {
     };
     struct Score {
         float tempo = 120;
-        bool isLoop = false;
+        bool isLoop = false, isSoft = false;
         std::vector<Part> parts;
     };
     std::map<std::string, Score, std::less<>> scores;
