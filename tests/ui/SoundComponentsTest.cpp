@@ -94,6 +94,8 @@ TEST_F(SoundComponentsTest, AListTicksOnItsWay) {
     node.Get<engine::ScrollView>()->SetNormalizedPosition({0, 0.5f});
     scroll->SetEnabled(true);
     EXPECT_EQ(ticks({0.2f, 0, 0.25f, 0.35f}), "x--x") << "300 units, the end, 50, 100, with what was carried over";
+    node.Get<engine::ScrollView>()->vertical = false;
+    EXPECT_EQ(ticks({0.9f}), "-") << "all of it is seen";
 }
 
 TEST_F(SoundComponentsTest, AGaugeRepeatsAndAVoiceIsCutOff) {
