@@ -103,7 +103,8 @@ void MainMenuMissionAreaIcon::ShowCharacter(const TaskInfo& task) {
                           : status == ETaskStatus::Complete ? task.mTask->menu_success_m_task_character_id
                           : IsNewFailure(task)              ? task.mTask->menu_failure_m_task_character_id
                                                             : 0;
-    ShowNavigator(navigator, charaImage, backImage, backPatternImage);
+    // A countdown may end on a hidden icon whose mission is over by now: nobody speaks for that.
+    if (navigator) ShowNavigator(navigator, charaImage, backImage, backPatternImage);
 }
 
 void MainMenuMissionAreaIcon::ShowMarks(const TaskInfo& task) {

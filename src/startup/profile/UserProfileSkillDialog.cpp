@@ -18,10 +18,14 @@ DESCRIBE_LAYOUT(UserProfileSkillGrid, Nuvo::UI::UIComponent,
                 FIELDS(skillIcon, badgeIcon, skillTitleTxt, skillValueTxt, skillLevelTxt), ACTIONS())
 DESCRIBE_LAYOUT(UserProfileSkillDialog, DialogPanel, FIELDS(Grid, pool), ACTIONS())
 
-void UserProfileSkillDialog::OnInitApiReq() { API::ZQApiLogic::Get<API::PariCooking::GetPlayerSkillInfo>()->Send(); }
+void UserProfileSkillDialog::OnShowApiReq() {
+    if (!isReturn()) API::ZQApiLogic::Get<API::PariCooking::GetPlayerSkillInfo>()->Send();
+}
 
-void UserProfileSkillDialog::OnInit() {
-    if (const auto& info = API::ZQGameModel::GetInstance()->ApiInfo) TogetherSkillInfo = info->TogetherSkillInfo;
+void UserProfileSkillDialog::OnShow() {
+    const auto& info = API::ZQGameModel::GetInstance()->ApiInfo;
+    if (info && !info->TogetherSkillInfo.empty()) TogetherSkillInfo = info->TogetherSkillInfo;
+    SetGrid();
 }
 
 void UserProfileSkillDialog::SetGrid() {

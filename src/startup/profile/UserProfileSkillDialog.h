@@ -20,9 +20,8 @@ class UserProfileSkillGrid : public Nuvo::UI::UIComponent {
 
 class UserProfileSkillDialog : public Nuvo::UI::DialogPanel {
   public:
-    void OnInitApiReq() override;
-    void OnInit() override;
-    void OnShow() override { SetGrid(); }
+    void OnShowApiReq() override;
+    void OnShow() override;
     DESCRIBED
 
   private:
