@@ -53,6 +53,11 @@ static std::string Key(const GameRequest& request) {
     return key.dump(-1, ' ', false, Json::error_handler_t::replace);
 }
 
+// A session goes on from token to token. Whoever comes late with an old one does not end that of the valid one.
+static bool IsLate(const GameRequest& request, const Account* account) {
+    return account && request.path != "player/signIn" && request.token != account->secrets.Token;
+}
+
 std::string Game::Answer(const GameRequest& request) {
     std::lock_guard lock(mutex);
     const std::string key = Key(request);
@@ -66,13 +71,12 @@ std::string Game::Answer(const GameRequest& request) {
     try {
         const bool playing = request.path.starts_with("game/");
         if (!account && (playing || request.path == "player/signIn")) throw Refused{Unauth, "unknown player"};
-        if (playing && request.token != account->secrets.Token) throw Refused{OneTimeToken, "an old token"};
+        if (playing && IsLate(request, account)) throw Refused{OneTimeToken, "an old token"};
         const Json answer = CarryOut(request, account, token);
         text = Text(answer.at(0), answer.at(1), token);
         Enter(request, "0");
     } catch (const Refused& refused) {
-        // A late request with an old token does not end the session of those who have the valid one.
-        if (account && refused.code != OneTimeToken) account->secrets.Token = token;
+        if (account && !IsLate(request, account)) account->secrets.Token = token;
         Enter(request, std::to_string(int(refused.code)));
         text = Text({{"ErrorCode", refused.code}, {"DebugMessage", refused.why}}, Json::object(), token);
     }
@@ -107,7 +111,7 @@ Json Game::CarryOut(const GameRequest& request, Account* account, const std::str
     Json changes = Changes(account ? *account : Account(), call.player, call.shown);
     call.CommitOthers();
     if (const std::string uuid = call.player.Player.Uuid; !uuid.empty()) {
-        call.player.secrets.Token = token;
+        if (uuid != request.uuid || !IsLate(request, account)) call.player.secrets.Token = token;
         world.players[uuid] = std::move(call.player);
         lastPlayer = uuid;
     }

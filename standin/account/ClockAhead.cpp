@@ -57,9 +57,20 @@ static void BringBackTimers(Call& call) {
     Keep(call, dishes);
 }
 
+// Neighbours agree, come by and cook some time after these moments.
+static void BringBackNeighbours(Call& call) {
+    FriendLedger& ledger = call.player.secrets.Friends;
+    for (std::vector<Tie>* ties : {&ledger.Applies, &ledger.Friends})
+        for (Tie& tie : *ties) tie.At = std::min(tie.At, call.now);
+    ShareBox box = BoxOf(call);
+    for (SharedItem& item : box) item.CreatedAt = std::min(item.CreatedAt, call.now);
+    Keep(call, box);
+}
+
 void BringBack(Call& call) {
     BringBackDays(call);
     BringBackTimers(call);
+    BringBackNeighbours(call);
     BringBackMissions(call);
 }
 

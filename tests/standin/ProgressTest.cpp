@@ -101,9 +101,12 @@ TEST_F(ProgressTest, AClockThatWasAheadCostsNothing) {
         return !player.answer["ApiInfo"]["LoginBonusCountInfo"].empty();
     };
     const std::string login = "game/achievement/acceptDailyReward mAchievementIds=1";
+    player.Ask("game/friend/blocklist");  // the neighbours move in
+    int neighbour = 100'000'001;
     for (const int ahead : {day, 7 * day, 365 * day}) {
         SCOPED_TRACE(ahead);
         Pass(ahead);
+        EXPECT_EQ(player.Ask("game/friend/apply friendId=" + std::to_string(neighbour++)), 0);
         EXPECT_TRUE(bonus());
         EXPECT_EQ(player.Ask(login), 0);
         EXPECT_EQ(player.Ask("game/card/divine"), 0);
@@ -116,6 +119,7 @@ TEST_F(ProgressTest, AClockThatWasAheadCostsNothing) {
         EXPECT_NE(player.Ask("game/friend/npcAttention"), 0);
         Pass(900);
         EXPECT_EQ(player.Ask("game/production/getMaterial productionInfoDBIds=$production"), 0);
+        EXPECT_TRUE(player.state["PlayerFriendApplies"].empty());
         Pass(ahead > 7 * day ? day : ahead + day);
     }
     EXPECT_TRUE(bonus());

@@ -249,10 +249,12 @@ TEST_F(StandinTest, SessionsBelongToTheirPlayer) {
     EXPECT_EQ(stranger.Ask("game/production/cancelProduct productionInfoDBId=$production"), 327);
 
     const std::string token = player.token;
-    player.token = stranger.token;
-    EXPECT_EQ(player.Ask("game/card/buyDeck"), 6);
+    for (auto [late, code] : {std::pair("game/card/buyDeck", 6), {"system_info", 0}, {"player/getRoleClothing", 90}}) {
+        player.token = stranger.token;
+        EXPECT_EQ(player.Ask(late), code);
+    }
     player.token = token;
-    EXPECT_EQ(player.Ask("game/card/buyDeck"), 0) << "the refusal leaves the session as it is";
+    EXPECT_EQ(player.Ask("game/card/buyDeck"), 0) << "what came late leaves the session as it is";
     player.uuid = "nobody";
     EXPECT_EQ(player.Ask("player/signIn"), 3);
     EXPECT_EQ(player.Ask("game/no/such"), 404);
