@@ -206,6 +206,7 @@ void DeckPanel::OnClickCoolTimeIcon() {
 
 // The screen shows the new times when it returns from the notice.
 Task<> DeckPanel::useCoolTimeItemApi() {
+    if (!deckInfo) co_return;
     if (co_await API::Send<API::DeckUseEffectItem>(deckInfo->ID, CoolDownItemId) != EResponseStatus::OK) co_return;
     DialogController::Simple::Show(std::make_shared<UseDialog::UseCoolDownDialogData>(
         Localized("DeckCoolDownSkipCompleteDlg"), deckCoolDownSkipCost, true));
