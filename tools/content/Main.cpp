@@ -73,6 +73,7 @@ class Workshop {
     const std::string folder;
     std::size_t Count() const { return std::size_t(std::ranges::count(index, '\n')); }
     std::size_t Made() const { return work.size(); }
+    bool HasChanged() const { return Made() + removed > 0; }
 
   private:
     struct Item {
@@ -81,9 +82,16 @@ class Workshop {
     };
     // What was made for a name that no table has any more would go on into the downloads.
     void RemoveForgotten() {
+        const std::string kept = '\n' + index;
         std::istringstream lines(old);
-        for (std::string path, madeOf; lines >> path >> madeOf;)
-            if (index.find(path + ' ') == index.npos) std::filesystem::remove(folder + '/' + path);
+        for (std::string path, madeOf; lines >> path >> madeOf;) {
+            if (kept.find('\n' + path + ' ') != kept.npos) continue;
+            const auto file = std::filesystem::path(folder) / path;
+            std::filesystem::remove(file);
+            if (file.extension() == ".wav")
+                std::filesystem::remove(std::filesystem::path(file).replace_extension(".cues"));
+            ++removed;
+        }
     }
     bool MakeShare(std::size_t first, std::size_t step) {
         bool good = true;
@@ -97,6 +105,7 @@ class Workshop {
     }
     std::string old, index;
     std::vector<Item> work;
+    std::size_t removed = 0;
 };
 
 using Pictures = std::map<std::string, art::Plan>;
@@ -173,7 +182,7 @@ int main(int argc, char** argv) try {
     const auto forVideoPlayer = workshop.folder + "/Movie/_20190815_1920_1080_vp9.mp4";
     std::filesystem::remove(forVideoPlayer);
     std::filesystem::create_symlink("op_1920_1080_vp9_encryption.webm", forVideoPlayer);
-    if (workshop.Made()) ListSounds(workshop.folder, sheets);
+    if (workshop.HasChanged()) ListSounds(workshop.folder, sheets);
     std::printf("%zu pictures and sounds, %zu of them new\n", workshop.Count(), workshop.Made());
 } catch (const std::exception& e) {
     std::fprintf(stderr, "%s\n", e.what());

@@ -90,9 +90,9 @@ void Planner::Things() {
     Each<MRecipe>([&](auto& row) {
         // A slip of paper with what comes out of it.
         const auto recipe = IMasterDataManager::Get<MGoodsRecipe>([&](auto& r) { return r.m_recipe_id == row.id; });
-        const bool isPiece = recipe && row.category == EProductionCategory::Furniture;
-        Plan plan = isPiece ? Piece(*Need<MGoods>(*recipe, recipe->m_goods_id))
-                            : Thing(Paths::RecipeIcon(row.id), Localized(row.name));
+        const auto goods = recipe ? Need<MGoods>(*recipe, recipe->m_goods_id) : nullptr;
+        const bool isPiece = goods && row.category == EProductionCategory::Furniture;
+        Plan plan = isPiece ? Piece(*goods) : Thing(Paths::RecipeIcon(row.id), Localized(row.name));
         static constexpr const char* papers[] = {"#FFF3D8", "#FFE9D0", "#E6F0E0", "#F6E3F0"};
         plan.settings = {{"paper", papers[int(row.category) % 4]}, {"what", plan.thing}};
         plan.thing = isPiece ? "recipe" : "recipe_of";
