@@ -66,12 +66,12 @@ Task<> OrvelUI_Dialog::initOverlayBg() {
     overlay = AddContainer("BG CONTAINER");
     if (Data->IsOverlay) {
         background = Create::TiledSpriteObject("dlg_overlay", {}, SortingOrder() - 2);
-        CoverScreen(*background, *background);
     } else {
         const auto picture = LayoutSprite(co_await FileAccess::LoadTexture(Data->BgPath));
         if (!picture) throw std::runtime_error("the dialog " + Name() + " has no background");
-        background = Create::SpriteObject(picture, engine::ImageType::Simple, {}, SortingOrder() - 2);
+        background = Create::SpriteObject(picture, engine::ImageType::Cover, {}, SortingOrder() - 2);
     }
+    CoverScreen(*background, *background);
     Lay(*background, "BG", *overlay, {});
     background->OnActivate.Connect(*this, [this] { Command.Emit({.Id = Data->OverlayTapCmd}); });
 }
