@@ -51,6 +51,7 @@ bool Res::TakeTurn() {
 
 // Paths name an asset with its extension, with another one, or with none.
 static engine::FileContent ReadBytes(const std::string& path, bool isLocal, Endings endings) {
+    if (path.empty()) GDebug::Warning.Log("Load Path is String.Empty.");
     if (path.empty() || ("/" + path + "/").find("/../") != std::string::npos) return {};
     GDebug::Important.LogFormat(isLocal || Res::IsForceLocal() ? "Load Path is {0}" : "LoadAsync - {0}", path);
     std::vector<std::string> names{path};

@@ -153,7 +153,9 @@ static int RankAwaited(int mCharacterId) {
         GDebug::Log("LovingUtility.IsPresentLovingCharacter ");
         return LovingUtility::GetMLovingCharacterRank(mCharacterId)->unlock_player_rank;
     }
-    return LovingUtility::IsNotPlayerCharacterUnlockRank(mCharacterId);
+    const int rank = LovingUtility::IsNotPlayerCharacterUnlockRank(mCharacterId);
+    if (rank) GDebug::Log("LovingUtility.IsNotPlayerCharacterUnlock ");
+    return rank;
 }
 
 void CharacterCallPresentPanel::OnPresent() {

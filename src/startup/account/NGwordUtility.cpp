@@ -74,6 +74,7 @@ bool NGwordUtility::isInvalidText(std::string_view text) {
     std::string shown;
     engine::AppendUtf8(shown, unsigned(*invalid));
     GDebug::Editor.LogFormat("Invalid char [{0}]", shown);
+    if (*invalid >= 0x10000) GDebug::Editor.Log("異なればサロゲートペアか結合文字が含まれていると判断する");
     return true;
 }
 

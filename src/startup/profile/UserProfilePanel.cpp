@@ -168,6 +168,7 @@ void UserProfilePanel::SelectedPlayerTitlePanel() {
 }
 
 void UserProfilePanel::OnTitle(int mPlayerTitleId) {
+    GDebug::Trace.LogFormat("playerTitleId : {0}", mPlayerTitleId);
     engine::The<UiHooks>().playSound("se_common_switchingTab");
     selectPlayerTitleButtonPanel->node->SetActive(false);
     Point(titleArrow, false);

@@ -26,6 +26,7 @@ void ZQCueMoviePlayer::Prepare() {
 
 void ZQCueMoviePlayer::OnStatus(engine::Movie::Status status) {
     GDebug::Log(engine::Format("onStateCallback {0}", int(status)));
+    if (status == engine::Movie::Status::Ready) GDebug::Log("prepareCompleted");
     MoviePlayer::OnStatus(status);
 }
 

@@ -290,7 +290,7 @@ Task<> ScreenStack::RunUpdate(Info info) {
     } else {
         auto* type = records.back().m_Type;
         panel = root.Layer(type->layer).Get(type);
-        if (panel) Go(panel->Refresh());
+        panel ? Go(panel->Refresh()) : GDebug::Editor.Log("PanelがNullです");
     }
     Answer(info, panel);
     return engine::Finished<>();

@@ -60,6 +60,7 @@ void SoundToggle::OnEnable() {
 
 void SoundToggle::OnValueChange(bool isOn) {
     GDebug::LogFormat("OnValueChange :: {0}", isOn);
+    GDebug::Log("OnTogglePlaySound");
     SetSoundName(isOn ? SoundIsOnName : SoundIsOffName);
     PlaySound();
 }
