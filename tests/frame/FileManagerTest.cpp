@@ -25,6 +25,12 @@ TEST(FileManager, MovesNeverReplaceAndCopiesDo) {
     const std::string before = FileManager::Directory::GetHash(folder);
     engine::WriteFile(b, "two");
     EXPECT_NE(FileManager::Directory::GetHash(folder), before);
+
+    const std::string elsewhere = "/dev/shm" + folder.substr(4);  // another disk on most machines
+    EXPECT_TRUE(FileManager::Move(folder + "/x", elsewhere));
+    EXPECT_EQ(engine::ReadFile(elsewhere + "/y/c").text, "one");
+    EXPECT_FALSE(engine::FileExists(folder + "/x/y/c"));
+    engine::DeleteFolder(elsewhere);
     engine::DeleteFolder(folder);
     EXPECT_EQ(FileManager::Directory::GetHash(folder), "");
     EXPECT_TRUE(FileManager::Directory::AllDirectory(folder).empty());
