@@ -70,6 +70,7 @@ void GachaResults::Setup(std::shared_ptr<const GachaAnswer> drawn, Ref<GetPlayer
 
 void GachaResults::RefreshContent() {
     const auto& copies = answer->copies;
+    if (copies.empty()) GDebug::Error.LogFormat("invalid number of results: {0}", copies.size());
     singleResult->node->SetActive(copies.size() == 1);
     multiResultsContainer->SetActive(copies.size() > 1);
     pool->Clean<GachaResultViewer>();
