@@ -122,7 +122,8 @@ TEST(Dialogs, AQuestionIsAlwaysAnswered) {
 TEST(Dialogs, ButtonsSoundByTheirKindOrTheirOwnName) {
     DialogsApp app;
     const std::string folder = testing::TempDir() + "dialogs." + std::to_string(getpid());
-    engine::The<engine::Folders>().made = folder;
+    auto& folders = engine::The<engine::Folders>();
+    folders.data = folders.made = folder;
     for (auto* name : {"se_common_positive", "se_common_retire"})
         WriteFlatSound(folder + "/Aural/Sound/Se", name, 0.5f, 3);
     Sound::SoundService::InitSettings();
