@@ -5,6 +5,12 @@
 
 namespace standin {
 
+int DateNumber(Time at) {
+    using namespace std::chrono;
+    const year_month_day date{floor<days>(sys_seconds(seconds(at)) + hours(9))};
+    return int(date.year()) * 10'000 + int(unsigned(date.month())) * 100 + int(unsigned(date.day()));
+}
+
 bool Calendar::IsBirthday(const std::string& monthAndDay, Time at) const {
     static constexpr Time japan = 9 * 3600;
     unsigned month = 0, day = 0;

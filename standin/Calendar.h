@@ -6,6 +6,9 @@
 
 namespace standin {
 
+// The day in standard time, as one number: 20240510.
+int DateNumber(Time at);
+
 class Calendar {
   public:
     // Weeks begin on `weekday`, counted from Sunday.

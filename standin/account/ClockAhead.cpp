@@ -25,6 +25,9 @@ static void BringBackDays(Call& call) {
     for (auto& [id, bonus] : secrets.Bonuses) day(bonus.LastDay);
     for (auto& [id, gacha] : secrets.Gacha.Gachas)
         for (auto& [cost, usedAt] : gacha.DiscountUsedAt) moment(usedAt);
+    // Or what was paid then would use up the limit of every month until that one.
+    if (secrets.shop.Month > DateNumber(call.now + DaysKept * 86'400) / 100)
+        secrets.shop.Month = DateNumber(call.now) / 100;
     moment(call.player.Player.LastLoginBonusAt);
     moment(call.player.Player.SignUpAt);
     if (Json& kitchen = secrets.Together; kitchen.contains("Today")) {

@@ -1,9 +1,9 @@
 // The shop's offers, and glass that the pretend store has sold.
-#include <chrono>
 #include <openssl/crypto.h>
 #include <openssl/evp.h>
 #include <openssl/hmac.h>
 
+#include "standin/Calendar.h"
 #include "standin/Holdings.h"
 #include "standin/server/Endpoints.h"
 
@@ -55,13 +55,6 @@ void Buy(Call& call) {
 }
 
 // ---- money ----
-
-// In standard time, as one number: 20240510.
-int DateNumber(Time at) {
-    using namespace std::chrono;
-    const year_month_day date{floor<days>(sys_seconds(seconds(at)) + hours(9))};
-    return int(date.year()) * 10'000 + int(unsigned(date.month())) * 100 + int(unsigned(date.day()));
-}
 
 int ThisMonth(const Call& call) { return DateNumber(call.now) / 100; }
 
