@@ -438,6 +438,7 @@ TEST_F(StandinTest, WhatOnlyTheServerKnowsOutlivesIt) {
         uuid = player.uuid;
         EXPECT_EQ(player.Ask("game/shop/buy mShopId=1"), 0);
         EXPECT_EQ(player.answer["ApiInfo"]["BuyCountInfo"][0]["Count"], day);
+        if (day == 3) EXPECT_EQ(player.Ask("game/shop/buy mShopId=1"), 573) << "three are all there are";
         EXPECT_EQ(player.Ask("game/loginBonus/crossDay"), 0);
         EXPECT_EQ(player.answer["ApiInfo"]["LoginBonusCountInfo"][0]["Count"], day);
         server.Command("clock +86400");
