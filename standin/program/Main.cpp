@@ -29,6 +29,7 @@ static bool Read(int count, char** words, standin::Settings& settings, bool& att
             return false;
         } else if (option == "--port") {
             settings.port = std::atoi(words[++i]);
+            if (settings.port < 0 || settings.port > 65'535) return false;
         } else if (option == "--players") {
             settings.players = words[++i];
         } else if (option == "--tables") {
