@@ -1,6 +1,7 @@
 #include "startup/profile/UserProfileItemSelector.h"
 
 #include "content/Res.h"
+#include "engine/canvas/ScrollView.h"
 #include "frame/log/GDebug.h"
 
 namespace ZQ::UserProfile {
@@ -31,6 +32,8 @@ void UserProfileItemSelector::AdjustBackImage() {
     }
     auto& back = *contentsBackImage->node->GetRect();
     back.SetSize({back.Size().x, std::min(height, backImageMaxHeight)});
+    const auto scroll = contentsBackImage->node->Get<engine::ScrollView>();
+    if (scroll && scroll->verticalScrollbar) scroll->verticalScrollbar->node->SetActive(height > backImageMaxHeight);
 }
 
 void UserProfileItemSelector::CheckCurrentItemColor(int chosen) {
