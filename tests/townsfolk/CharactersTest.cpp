@@ -111,6 +111,14 @@ TEST(Costumes, AreThoseOfWhoeverOwnsThePlace) {
     engine::The<TownsfolkHooks>().hostsCostumes = [&] { return wearing(310); };
     EXPECT_EQ(UnitSpawnService::CreateCharacter(1)->name, "costume_postcoat");
     EXPECT_EQ(UnitSpawnService::CreateCharacter(3)->name, "model_03");
+    place.Characters().SetCharacters({3});
+    const auto guest = place.Characters().OtherCharacters().at(0);
+    model.UpdateInfo->PlayerCharacterClothes = {std::make_shared<PlayerCostumeInfo>(PlayerCostumeInfo{3, 304})};
+    for (const char* name : {"costume_otto_sunday", "model_03"}) {
+        place.Characters().DressOther(3);
+        EXPECT_EQ(guest->node->name, name);
+        model.UpdateInfo->PlayerCharacterClothes = {};
+    }
     engine::The<TownsfolkHooks>().isViewMode = [] { return true; };
     EXPECT_EQ(UnitSpawnService::CreateCharacter(1)->name, "costume_starcloak");
     EXPECT_TRUE(place.reports.empty()) << place.reports.front();

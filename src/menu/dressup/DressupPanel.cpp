@@ -12,6 +12,7 @@
 #include "protocol/requests/Requests.h"
 #include "room/fitting/Fitting.h"
 #include "room/scene/RoomController.h"
+#include "townsfolk/control/RoomCharacterController.h"
 #include "ui/Hooks.h"
 #include "ui/lists/SortTableViewBtn.h"
 #include "ui/notices/AutoDialog.h"
@@ -227,9 +228,12 @@ Task<> DressupPanel::ChangeCostume() {
     const bool isChanged = co_await API::Send<API::ChangeClothingAPI>(isTakenBack ? 0 : row->id, row->m_character_id) ==
                            EResponseStatus::OK;
     if (isOwn) UserService::Instance().ChangeNeliaCostume(isChanged ? row->id : before);
-    if (isChanged && !isOwn)
+    if (isChanged && !isOwn) {
+        if (const auto room = Room::RoomController::Instance())
+            room->characterController->DressOther(row->m_character_id);
         AutoDialog::Show(
             Localized(isTakenBack ? "DressupTakenBack" : "DressupSent", ResName::Character(row->m_character_id)));
+    }
     ListCostumes();
     co_await engine::Until([] { return !Booth() || !Booth()->IsFitting(); });
     GDebug::Trace.Log("end animation");

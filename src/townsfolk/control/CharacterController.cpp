@@ -161,6 +161,15 @@ void CharacterController::SetNeliaModel(const MGoods& goods) {
                                OtherPathFactory::GoodsObjectPath(goods.id), unit);
 }
 
+void CharacterController::DressOther(int id) {
+    for (auto& unit : mCharacterList) {
+        if (!unit || unit->unitId != id) continue;
+        if (dragged == unit->node) mGameObjectDragService.CancelDrag();
+        unit->unitAnimationNew->LetGo();
+        UnitSpawnService::Dress(*unit);
+    }
+}
+
 void CharacterController::FocusNelia() { The<TownsfolkHooks>().toggleToFittingMode(); }
 
 static Ref<Graywick::AI::RoomUnitAI> BrainOf(const Ref<Node>& character) {

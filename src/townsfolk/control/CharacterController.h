@@ -50,6 +50,8 @@ class CharacterController {
     virtual void SetCharactersActive(bool isShow);
     void SetCharactersActiveWithoutNelia(bool isShow);
     void SetNeliaModel(const MGoods& goods);
+    // Puts on what that called character wears now.
+    void DressOther(int id);
     // Asks the room for its fitting view.
     static void FocusNelia();
 

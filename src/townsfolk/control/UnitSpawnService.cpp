@@ -91,6 +91,10 @@ void UnitSpawnService::SetModel(int charaId, const std::string& prefabPath, Unit
     unitCore.unitAsset->SetModel(*model);
 }
 
+void UnitSpawnService::Dress(UnitCore& unitCore) {
+    if (const auto path = ModelPath(unitCore.unitId); !path.empty()) SetModel(unitCore.unitId, path, unitCore);
+}
+
 template <class Chooser, class Target>
 Ref<UnitCore> UnitSpawnService::CreateLiving(int charaId, const Config::TransformEntity& transform) {
     const auto object = CreateCharacter(charaId, transform);

@@ -29,6 +29,8 @@ class UnitSpawnService {
 
     // The unit keeps its model when there is none at that path.
     static void SetModel(int charaId, const std::string& prefabPath, UnitCore& unitCore);
+    // The model of what its character wears now.
+    static void Dress(UnitCore& unitCore);
     static engine::PicturePtr LoadFace(int charaId, int faceId);
     // Of its everyday clothes.
     static std::string GetCharaPrefabPath(int charaId);
