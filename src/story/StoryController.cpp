@@ -107,12 +107,7 @@ void StoryController::OnError() { Go(Leave(onError)); }
 
 Task<> StoryController::Leave(Action then) {
     if (!IsPlaying() || std::exchange(isLeaving, true)) co_return;
-    // Somebody else's failed request can stop the switch, and the story's scene is no place to stay.
-    constexpr int Tries = 3;
-    bool isBack = false;
-    for (int i = 0; i < Tries && !isBack; ++i)
-        isBack = co_await Arrives(SceneSwitch::Return().OnStart([] { Instance().RestoreSurroundings(); }));
-    if (!isBack) {
+    if (!co_await Arrives(SceneSwitch::Return().OnStart([] { Instance().RestoreSurroundings(); }))) {
         RestoreSurroundings();
         engine::The<UiHooks>().offerRestart();
     }

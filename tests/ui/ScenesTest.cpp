@@ -81,11 +81,12 @@ TEST(SceneSwitching, SwitchesTakeTurnsAndReturnTheWayTheyCame) {
 TEST(SceneSwitching, AFailureLeavesTheSceneTheWayBackAndNoLoadingScreen) {
     ScenesApp app;
     app.Play({app.To("Room"), app.To("Town")});
-    auto back = SceneSwitcherInfo::Return().OnStart([&] { app.requests = RequestState::Failed; });
+    auto& queue = GameEngine::API::APIManager::Instance();
+    auto back = SceneSwitcherInfo::Return().OnStart([&] { ++queue.asked, app.requests = RequestState::Failed; });
     app.Play({back});
     EXPECT_EQ(app.Here(), "Town");
     app.requests = RequestState::Idle;
-    const auto giveUp = [] { ++GameEngine::API::APIManager::Instance().givenUp; };
+    const auto giveUp = [&] { ++queue.asked, ++queue.givenUp; };
     EXPECT_EQ(app.Play({app.To("Shop").OnStart(giveUp).BlockHideLoading()}), "");
     EXPECT_EQ(app.Play({app.To("Shop").OnStart([] { throw engine::CutOffError("its owner went"); })}), "");
     EXPECT_EQ(app.Play({SceneSwitcherInfo("Shop").OnStart([] { throw std::runtime_error("no answer"); })}),

@@ -20,6 +20,7 @@ bool APIManager::CheckLastApiEquals(const IApiLogic& iApiLogic) const {
 
 bool APIManager::SendAPI(Request iApiLogic, bool isResend) {
     if (CheckLastApiEquals(*iApiLogic)) return false;
+    ++asked;
     if (isResend)
         iApiLogicList.push_front(std::move(iApiLogic));
     else

@@ -31,6 +31,8 @@ class APIManager {
     bool IsNoApiPerform() const { return iApiLogicList.empty(); }
     // The last exchange failed, and nobody has dealt with it.
     bool isError = false;
+    // How many requests have joined the queue.
+    int asked = 0;
     // How many failed requests the player was asked about, and did not try again.
     int givenUp = 0;
 

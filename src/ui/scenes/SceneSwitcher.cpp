@@ -96,14 +96,16 @@ bool SceneSwitcher::FindReturn(SceneSwitcherInfo& info) {
 }
 
 // Runs the start action and waits for all answers; a question about one stands in front of the loading screen. False
-// when the action has not got what it asked for.
+// when the action has not got what it asked for. Failures of others stop nobody: the action may have closed the screen
+// that the player would be left with.
 Task<bool> SceneSwitcher::Prepare(SceneSwitcherInfo info) {
     const auto& queue = GameEngine::API::APIManager::Instance();
-    const int givenUp = queue.givenUp;
+    const int asked = queue.asked, givenUp = queue.givenUp;
     co_await info.mOnStart.Run();
+    const bool hasAsked = queue.asked != asked;
     co_await engine::Seconds{0.1};
     while (PanelController::IsSendApi() || PanelController::HasQuestion()) co_await engine::Frames{1};
-    co_return !info.mOnStart || (queue.givenUp == givenUp && engine::The<UiHooks>().requests() != RequestState::Failed);
+    co_return !hasAsked || (queue.givenUp == givenUp && engine::The<UiHooks>().requests() != RequestState::Failed);
 }
 
 Task<bool> SceneSwitcher::Move(SceneSwitcherInfo info, UI::PanelId loading) {
