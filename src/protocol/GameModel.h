@@ -44,6 +44,7 @@ class ZQGameModel : public GameEngine::API::Model::ModelBase {
     std::shared_ptr<ZQAPIInformation> ApiInfo;
     State UpdateInfo;
     bool IsApiInfoClean = true;  // the next answer begins with a new ApiInfo
+    bool isSignedIn = false;     // before that, answers tell at most what has changed
 
     // At the start of the game; the model that there is already stays.
     static ZQGameModel& Create();

@@ -23,8 +23,9 @@ bool SignUpAPI::OnSuccess() {
 }
 
 bool SignInAPI::OnSuccess() {
-    const auto& state = ZQGameModel::GetInstance()->UpdateInfo;
-    if (state && state->Player) return true;
+    auto& model = *ZQGameModel::GetInstance();
+    model.isSignedIn = model.UpdateInfo && model.UpdateInfo->Player;
+    if (model.isSignedIn) return true;
     OnError(long(GameEngine::API::ENetworkStatus::BrokenAnswer), "the answer has no player");
     return false;
 }

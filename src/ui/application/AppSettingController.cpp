@@ -55,7 +55,7 @@ Task<> AppSettingController::InitializeGame() {
 }
 
 void AppSettingController::ToInGame() {
-    if (!API::ZQGameModel::GetInstance()->UpdateInfo->Player) return ReStart();  // signing in had demanded the download
+    if (!API::ZQGameModel::GetInstance()->isSignedIn) return ReStart();  // signing in had demanded the download
     TimeUtilityDataController::Instance().ConfigUpdate();
     Nuvo::AssetBundleManager::ReLoadConfig();
     SceneSwitch(ESceneName::NELIA_ROOM)
