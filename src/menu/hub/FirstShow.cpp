@@ -24,7 +24,7 @@ void MainMenuDataController::RunFirstShow() {
 }
 
 Task<> MainMenuDataController::ShowNews() {
-    co_await engine::Until(QuietMoment::IsNow);
+    co_await engine::Until(QuietMoment::IsOverHub);
     PanelController::Show<News::NewsPanel>([](Ref<News::NewsPanel> news) {
         if (news) news->OnHideCallBack = [] { Instance().AfterNews(); };
     });

@@ -22,7 +22,7 @@ void RankUpDC::Celebrate(int from, int to) {
 Task<> RankUpDC::Show() {
     co_await engine::Frames{1};
     co_await engine::Until([] {
-        return QuietMoment::IsNow() && !Mission::MissionDataController::Instance().IsGetReward() &&
+        return QuietMoment::IsOverHub() && !Mission::MissionDataController::Instance().IsGetReward() &&
                !PanelController::IsGuard() && PanelController::StackActionCount() == 0 &&
                PanelController::OpenDialogs() == 0;
     });

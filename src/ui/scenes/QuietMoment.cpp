@@ -1,11 +1,17 @@
 #include "ui/scenes/QuietMoment.h"
 
+#include "ui/hub/Hub.h"
 #include "ui/scenes/SceneSwitcher.h"
 
 namespace ZQ {
 
 bool QuietMoment::IsNow() {
     return PanelController::IsActiveLayer() && !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching();
+}
+
+bool QuietMoment::IsOverHub() {
+    const auto hub = engine::The<HubHooks>().panel;
+    return IsNow() && (!hub || PanelController::Find(hub));
 }
 
 }  // namespace ZQ

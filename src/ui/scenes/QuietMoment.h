@@ -8,6 +8,8 @@ namespace ZQ {
 
 struct QuietMoment {
     static bool IsNow();
+    // The same for what lies over the hub. That is made anew after a download, and would cover it.
+    static bool IsOverHub();
 };
 
 }  // namespace ZQ
