@@ -40,9 +40,16 @@ const std::vector<Mode>& Modes() {
         {"mission", {{"tap", "Held_2"}, {"tap", "getReward"}}},
         {"payment", {{"tap", "Diamond"}, {"tap", "¥120"}, {"tap", "Pay"}}},
         {"restart", {{"restart"}, {"tap", "Start"}}},
+        {"walk", {{"stray"}}},
+        {"walk in town", {{"tap", "Town"}, {"stray"}}},
     };
     return modes;
 }
+
+// Of the hub.
+constexpr const char* screens[] = {"Shop",    "Friend", "Gacha", "CollectionMagic", "CollectionStory",   "Mission",
+                                   "Trophy",  "Event",  "Deck",  "CharacterChange", "ProductionCooking", "ItemBox",
+                                   "Present", "Avatar"};
 
 enum Comer { Rise, NewDay, NewContent, Refusal, Return };
 constexpr const char* comers[] = {"a rise in rank", "a new day", "new content", "a refusal", "a return"};
@@ -69,6 +76,14 @@ void Script::Prepare() {
     server->Command("give 36 1 1");
     server->Command("part PlayerTask [{\"MTaskId\":2,\"Status\":2,\"Arg1Count\":2}]");
     Do({"resume"});
+}
+
+// But for what hides all other buttons.
+static void TapAnything(Client& client, engine::Random& random) {
+    const auto all = Seen::Tappable();
+    if (all.empty()) return;
+    const auto target = Seen::Reach(all[std::size_t(random.Range(0, int(all.size())))]);
+    if (target.node && target.node->name != "UIToggle" && target.node->name != "HideText") client.Tap(target.pixel);
 }
 
 void Script::Cross(const Words& words) {
@@ -99,6 +114,12 @@ void Script::Cross(const Words& words) {
                 if (order[0] == "tap") {
                     for (int wait = 0; wait < 180 && !Seen::Reach(order[1]).node; ++wait) pass(1);
                     if (const auto target = Seen::Reach(order[1]); target.node) client->Tap(target.pixel);
+                } else if (order[0] == "stray") {
+                    Do({"open", screens[random.Range(0, int(std::size(screens)))]});
+                    for (int taps = random.Range(1, 12); taps > 0; --taps) {
+                        pass(random.Range(0, 50));
+                        TapAnything(*client, random);
+                    }
                 } else {
                     Do(order);
                 }

@@ -28,7 +28,8 @@ bool IsIn(ZQ::ESceneName scene) { return The<Scenes>().ActiveName() == ZQ::Scene
 
 // Nothing but the hub, if there is one, is in the list of screens.
 bool IsAtHub() {
-    return PanelController::TransitionPanelCount() <= (The<ZQ::HubHooks>().panel ? 1 : 0) &&
+    const auto hub = The<ZQ::HubHooks>().panel;
+    return PanelController::TransitionPanelCount() <= (hub && PanelController::Find(hub) ? 1 : 0) &&
            !Seen::HasPanel("LoginBonusPanel");  // it comes before the hub
 }
 
