@@ -73,6 +73,7 @@ void Script::Bring(int comer) {
 // Stories to read, a ticket for the bottles, a mission to hand in.
 void Script::Prepare() {
     server->Command("part PlayerStoryMemory {}");
+    server->Command("part PlayerSundriesBox []");  // or the tickets pile up to the limit
     server->Command("give 36 1 1");
     server->Command("part PlayerTask [{\"MTaskId\":2,\"Status\":2,\"Arg1Count\":2}]");
     Do({"resume"});
