@@ -52,8 +52,11 @@ void EventPanelBase::OnShowApiReq() {
     mEvent = MasterDataManage::Get<MEvent>(mEventId);
 }
 
+// Back from its missions and stories less may be new, or the event may be over.
 void EventPanelBase::OnShow() {
-    if (isReturn() || !mEvent) return;
+    if (!mEvent) return;
+    ShowWhetherOpen();
+    if (isReturn()) return SettingBadge();
     mSetImage();
     SetPeriod();
     mSetPickupReward();
@@ -79,6 +82,9 @@ void EventPanelBase::mSetImage() {
     Manners::Load(logo, ImagePathFactory::EventLogoPath(mEventId), true);
     logo->node->GetRect()->SetAnchoredPosition(characterPath.empty() ? LogoPositionNoCharacter : LogoPositionCharacter);
     Manners::Load(banner, ImagePathFactory::EventBannerPath(mEventId), true);
+}
+
+void EventPanelBase::ShowWhetherOpen() {
     for (auto& image : {banner, challenge})
         image->node->GetOrAdd<UIMaskDisable>()->SetInteractable(EventUtility::IsOpenEvent(mEventId));
 }
@@ -154,9 +160,7 @@ void EventPanel_BoxGacha::OnShowApiReq() {
 
 void EventPanel_BoxGacha::OnShow() {
     EventPanelBase::OnShow();
-    if (!mEvent) return;
-    ShowPoints();
-    if (isReturn()) SettingBadge();
+    if (mEvent) ShowPoints();
 }
 
 void EventPanel_BoxGacha::OnProloguesEnded() {

@@ -28,6 +28,7 @@ class EventPanelBase : public Nuvo::UI::ViewPanel {
     Row<MEvent> mEvent;
 
   private:
+    void ShowWhetherOpen();
     void SetPeriod();
     void mSetPickupReward();
     Task<> TellPrologues();
