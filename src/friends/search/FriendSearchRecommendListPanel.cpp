@@ -67,14 +67,16 @@ void Panel::MakeList() {
     const Ref<Panel> self = this;
     FriendRows rows;
     for (auto& other : FriendDataController::Instance().Recommended) {
+        if (FriendAPIService::RelationTo(other->FriendId) == TypeProfile::Block) continue;
         const auto row = rows.emplace_back(MakeRow(*other, FriendTableViewUI::Recommond));
         const std::weak_ptr<FriendTableViewBaseData> weak = row;
         row->OnMaskSubject.Set(IsAsked(FriendAPIService::RelationTo(other->FriendId)));
         row->OnRecommondApply = [self, weak] { Go(self->setRequestBtn(weak.lock())); };
-        row->OnProfile = [other, weak] {
+        row->OnProfile = [self, other, weak] {
             if (const auto shown = weak.lock())
                 GDebug::LogFormat("id.isRecoApproval : {0}", shown->OnMaskSubject.Value());
-            FriendDlgService::FindSearchFriendId(*other, false, [weak](TypeProfile relation) {
+            FriendDlgService::FindSearchFriendId(*other, false, [self, weak](TypeProfile relation) {
+                if (relation == TypeProfile::Block && self) return self->MakeList();
                 if (const auto shown = weak.lock()) shown->OnMaskSubject.Set(IsAsked(relation));
             });
         };

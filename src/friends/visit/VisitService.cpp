@@ -27,6 +27,10 @@ namespace {
 bool IsIn(ESceneName scene) { return engine::The<engine::Scenes>().ActiveName() == SceneName::GetSceneName(scene); }
 bool IsSwitching() { return Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); }
 
+bool IsBlocked(const IFriendInfo& player) {
+    return FriendAPIService::RelationTo(player.FriendId) == TypeProfile::Block;
+}
+
 Task<> CloseAllScreens() {
     return engine::FromCallback<>(
         [](engine::Callback<> done) { PanelController::FullReturn([done](bool) { done(); }); });
@@ -79,8 +83,7 @@ bool VisitService::CanSetOut() const {
 }
 
 void VisitService::SetHangOutDlg(const IFriendInfo& host, bool isRanking, bool isRandomJump) {
-    if (FriendAPIService::RelationTo(host.FriendId) == TypeProfile::Block)
-        return DialogController::Simple::Show(Localized("FriendNotVisiteFriendMyRoombyBlockUser"));
+    if (IsBlocked(host)) return DialogController::Simple::Show(Localized("FriendNotVisiteFriendMyRoombyBlockUser"));
     if (Instance().CanSetOut()) Go(Instance().OnHongOut(host, isRanking, isRandomJump));
 }
 
@@ -149,6 +152,7 @@ Task<> VisitService::Stay() {
 }
 
 Task<> VisitService::RefillRoomJumps() {
+    std::erase_if(RoomJumpDataList, IsBlocked);  // since the last visit
     if (!RoomJumpDataList.empty() || std::exchange(hasAskedForJumps, true)) co_return;
     if (!co_await FriendAPIService::RecommendFriendApi(FriendDlgService::OnListError)) co_return;
     const auto take = [this](auto& players) {
