@@ -1,5 +1,6 @@
 #include "friends/tabs/FriendDialogRankingState.h"
 
+#include "content/PlayerState.h"
 #include "friends/data/FriendAPIService.h"
 #include "friends/data/FriendRanking.h"
 #include "friends/dialogs/FriendDlgService.h"
@@ -10,7 +11,7 @@ namespace ZQ::Friend {
 DESCRIBE_LAYOUT(FriendDialogRankingState, FriendDialogStateBase, FIELDS(playerInfo, MyRankingText), ACTIONS())
 
 Task<> FriendDialogRankingState::Enter() {
-    if (FriendRankingSaveList.empty()) {
+    if (FriendRankingSaveList.size() != PlayerState().PlayerFriends.size() + 1) {  // a friend may be new since
         playerInfo->node->SetActive(false);
         MyRankingText->node->SetActive(false);
         if (!co_await FriendAPIService::QueryRankingFriendApi(FriendDlgService::OnListError)) co_return;
