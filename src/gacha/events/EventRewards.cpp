@@ -119,6 +119,7 @@ bool EventCardRewardDetailDialog::Show(int mEventId) {
 }
 
 void EventCardRewardDetailDialog::OnShow() {
+    if (isReturn()) return;
     std::vector<std::shared_ptr<EventCcardRewardDetailCellData>> rows;
     for (auto& card : FeaturedCards(EventCardRewardDetailDialogDataController::Instance().mEventId))
         rows.push_back(std::make_shared<EventCcardRewardDetailCellData>(card->res_id, card->is_card_change));
@@ -170,6 +171,7 @@ Ref<TCell> EventResRewardDetailDialog::Add(const Ref<TCell>& original) {
 }
 
 void EventResRewardDetailDialog::OnShow() {
+    if (isReturn()) return;  // from a reward's description
     const auto& data = EventResRewardDetailDialogData::Instance();
     pool->CleanAll(true);
     height = 0;
