@@ -5,6 +5,7 @@
 #include "content/ResEnable.h"
 #include "engine/core/Loop.h"
 #include "frame/log/GDebug.h"
+#include "frame/time/DOUtility.h"
 #include "frame/time/GameTime.h"
 #include "gacha/boxgacha/BoxGachaDataController.h"
 #include "gacha/events/EventCardRewardDetailDialog.h"
@@ -27,6 +28,7 @@ namespace ZQ::Event {
 
 using BoxGacha::BoxGachaDataController;
 using engine::Format;
+using Nuvo::VZ::TweenUtility::DOUtility::DOEndTimer;
 
 DESCRIBE_LAYOUT(EventPanelBase, Nuvo::UI::ViewPanel,
                 FIELDS(background, character, logo, banner, challenge, challengeBadge, storyBadge, dateFrame,
@@ -52,16 +54,18 @@ void EventPanelBase::OnShowApiReq() {
     mEvent = MasterDataManage::Get<MEvent>(mEventId);
 }
 
-// Back from its missions and stories less may be new, or the event may be over.
+// Back from its missions and stories less may be new.
 void EventPanelBase::OnShow() {
     if (!mEvent) return;
-    ShowWhetherOpen();
-    if (isReturn()) return SettingBadge();
+    if (isReturn()) return ShowWhatIsOpen();
     mSetImage();
     SetPeriod();
     mSetPickupReward();
     localizer->Localize(mEventId);
-    SettingBadge();
+    ShowWhatIsOpen();
+    ending.Kill();
+    if (const auto end = ParseDate(mEvent->end_at))
+        ending = DOEndTimer(*this, end->seconds, nullptr).OnComplete([this] { ShowWhatIsOpen(); });
     if (prologues) prologues->Cancel();
     prologues = TellPrologues();
 }
@@ -84,9 +88,10 @@ void EventPanelBase::mSetImage() {
     Manners::Load(banner, ImagePathFactory::EventBannerPath(mEventId), true);
 }
 
-void EventPanelBase::ShowWhetherOpen() {
+void EventPanelBase::ShowWhatIsOpen() {
     for (auto& image : {banner, challenge})
         image->node->GetOrAdd<UIMaskDisable>()->SetInteractable(EventUtility::IsOpenEvent(mEventId));
+    SettingBadge();
 }
 
 // An event without an end has no period to tell.

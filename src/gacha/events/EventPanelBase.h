@@ -2,6 +2,7 @@
 // tips and help. Stories that the player has newly earned are told when it opens.
 #pragma once
 #include "engine/canvas/RawImage.h"
+#include "engine/core/Tween.h"
 #include "gacha/events/EventRewardBase.h"
 #include "ui/panels/PanelKinds.h"
 #include "ui/texts/EventLocalizeText.h"
@@ -28,7 +29,7 @@ class EventPanelBase : public Nuvo::UI::ViewPanel {
     Row<MEvent> mEvent;
 
   private:
-    void ShowWhetherOpen();
+    void ShowWhatIsOpen();
     void SetPeriod();
     void mSetPickupReward();
     Task<> TellPrologues();
@@ -50,6 +51,7 @@ class EventPanelBase : public Nuvo::UI::ViewPanel {
     engine::Vec2 LogoPositionCharacter, LogoPositionNoCharacter;
 
     std::optional<Task<>> prologues;
+    engine::Tween ending;
     bool isShowMission = false;
 };
 
