@@ -101,14 +101,15 @@ void PairCookingResultSimpleChild::SetSkillInfo(const MPartyRecipe& recipe) {
 void PairCookingResultSimpleChild::SetFriendInfo() {
     const auto& data = Data<ResultData>();
     const auto* asFriend = FriendAPIService::FindFriend(data.FriendId);
+    const auto relation = FriendAPIService::RelationTo(data.FriendId);
     Avatar->Show(asFriend ? asFriend->ProfilePhoto : data.Avatar);
     lovingBlock->SetActive(asFriend);
-    requestButton->node->SetActive(!asFriend);
+    requestButton->node->SetActive(!asFriend && relation != Friend::TypeProfile::Block);
     if (asFriend) {
         lovingPointText->text = engine::Format("+{0}", FriendDataController::Instance().AddLovingPoint);
         lovingState->ShowIfFriend(data.FriendId);
     } else {
-        const bool isAsked = FriendAPIService::RelationTo(data.FriendId) == Friend::TypeProfile::Cansel;
+        const bool isAsked = relation == Friend::TypeProfile::Cansel;
         requestText->text = Localized(isAsked ? "FriendClaimed" : "PairCookingFriendRequest");
         requestButton->SetInteractable(!isAsked);
     }
