@@ -12,13 +12,13 @@ using IllustCard::IllustCardUtility;
 DESCRIBE_LAYOUT(ProductionEffectExec, Nuvo::UI::UIComponent, FIELDS(effectExecBtnAnnounceTxt, effectExeBtnMask),
                 ACTIONS(OnExecButton))
 
-// The key of the reason; empty when the deck is ready.
+// The key of the reason; empty when the first deck is ready. While it is not, another one may be at work.
 static std::string WhyNot() {
     const auto decks = IllustCardUtility::TownDeckList();
-    if (decks.empty() || !decks.front()->HasSetUpCard()) return "NotCardSet";
-    const EDeckStatus status = decks.front()->Status();
-    if (status == EDeckStatus::CoolDown) return "IllustCardDetailDisable2";
-    return status == EDeckStatus::Effect ? "IllustCardDetailDisable1" : "";
+    const bool isFilled = !decks.empty() && decks.front()->HasSetUpCard();
+    if (isFilled && decks.front()->Status() == EDeckStatus::None) return "";
+    if (IllustCardUtility::EffectTownDeck()) return "IllustCardDetailDisable1";
+    return isFilled ? "IllustCardDetailDisable2" : "NotCardSet";
 }
 
 void ProductionEffectExec::Setup() {
