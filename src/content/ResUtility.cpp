@@ -101,6 +101,14 @@ int ResUtility::GetHaveAmount(EResourceType res_type, int res_id) {
     return static_cast<const ResUsedReceipt&>(*ResEnable::Receipt(res_type, res_id, 0)).amount;
 }
 
+EProductionCategory ResUtility::CategoryOf(EResourceType resourceType, int resId) {
+    const auto categoryOf = [](const auto& row) { return row ? row->category : EProductionCategory::None; };
+    if (resourceType == EResourceType::Goods) return categoryOf(IMasterDataManager::Get<MGoods>(resId));
+    if (resourceType == EResourceType::Material) return categoryOf(IMasterDataManager::Get<MMaterial>(resId));
+    return resourceType == EResourceType::Recipe ? categoryOf(IMasterDataManager::Get<MRecipe>(resId))
+                                                 : EProductionCategory::None;
+}
+
 int ResUtility::UnlockRank(EResourceType resourceType, int resId) {
     const auto rankOf = [](const auto& row) { return row ? row->unlock_at_rank : 0; };
     const auto usesRecipe = [resId](auto& row) { return row.m_recipe_id == resId; };

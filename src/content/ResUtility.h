@@ -30,6 +30,8 @@ class ResUtility {
     static bool IsDiamond(EResourceType resType, int mId, EDiamondType diaType);
     // Of paid diamonds those alone; of free ones, all that can be spent.
     static int GetHaveAmount(EResourceType res_type, int res_id);
+    // What goods, materials and recipes belong to; None for anything else.
+    static EProductionCategory CategoryOf(EResourceType resourceType, int resId);
     // The player rank from which on a material can be produced, or a recipe used; 0 for anything else.
     static int UnlockRank(EResourceType resourceType, int resId);
 };

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Input.h"
 #include "engine/world/Camera.h"
+#include "engine/world/Collider.h"
 #include "engine/world/MeshRenderer.h"
 #include "frame/Platform.h"
 

@@ -1,6 +1,7 @@
 // What the controllers of scenes share. There is one: engine::The<CommonStatics>().
 #pragma once
-#include "engine/world/Collider.h"
+#include "engine/scene/Node.h"
+#include "engine/world/Geometry.h"
 
 struct CommonStatics {
     bool onSceneChanging = false;  // they take no touches meanwhile

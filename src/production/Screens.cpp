@@ -1,6 +1,6 @@
 #include "production/Screens.h"
 
-#include "master/MasterDataManage.h"
+#include "content/ResUtility.h"
 #include "production/box/MaterialBoxPanel.h"
 #include "production/cooking/CookingPanel.h"
 #include "production/costume/CostumeProductionPanel.h"
@@ -33,19 +33,8 @@ void ShowMaterialBox(EProductionCategory tab, bool isGoods) {
     });
 }
 
-template <class T>
-static EProductionCategory CategoryOf(int id) {
-    const auto row = MasterDataManage::Get<T>(id);
-    return row ? row->category : EProductionCategory::None;
-}
-
 void ShowMaterialBox(EResourceType type, int id) {
-    using enum EResourceType;
-    ShowMaterialBox(type == Goods      ? CategoryOf<MGoods>(id)
-                    : type == Material ? CategoryOf<MMaterial>(id)
-                    : type == Recipe   ? CategoryOf<MRecipe>(id)
-                                       : EProductionCategory::None,
-                    type == Goods);
+    ShowMaterialBox(ResUtility::CategoryOf(type, id), type == EResourceType::Goods);
 }
 
 void ShowMaterialBox(std::shared_ptr<PlayerProductionInfo> production) {

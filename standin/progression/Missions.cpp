@@ -120,7 +120,7 @@ void BringBackMissions(Call& call) {
 }
 
 static Resource WithSkills(const Call& call, Resource reward) {
-    if (reward.type == Coin && reward.id == 1)
+    if (reward.type == Coin && reward.id == PumoCoin)
         reward.amount += SkillValue(call, CoinSkill, NoSkill, int(reward.amount), 0, 0);
     return WithEventDeck(call, reward);
 }

@@ -28,7 +28,6 @@ void NewsPanel::OnAwake() {
 void NewsPanel::OnShowApiReq() {
     if (isReturn()) return;
     m_segmentController->SelectedFirst(true);
-    engine::InScope in(scope);
     API::ZQApiLogic::Get<API::NewsQueryApiLogic>(MarkAsSeen)->Send();
 }
 

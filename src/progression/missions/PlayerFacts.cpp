@@ -6,6 +6,7 @@
 #include "content/ResUtility.h"
 #include "master/MasterDataManage.h"
 #include "protocol/RoomTiles.h"
+#include "protocol/UserService.h"
 #include "townsfolk/control/CharacterController.h"
 
 namespace ZQ::Mission::PlayerFacts {
@@ -31,9 +32,8 @@ std::vector<std::pair<int, int>> Totals(std::span<const int> args) {
 
 int Spare(EResourceType type, int id) {
     if (type != EResourceType::Goods) return ResUtility::GetHaveAmount(type, id);
-    for (auto& goods : PlayerState().PlayerGoodsBox)
-        if (goods->MId == id) return goods->RemainderCount;
-    return 0;
+    const auto owned = UserService::Instance().FindInfoForGoods(id);
+    return owned ? owned->RemainderCount : 0;
 }
 
 template <class Test>

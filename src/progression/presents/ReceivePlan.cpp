@@ -4,23 +4,14 @@
 #include <map>
 
 #include "content/ResUpperLimit.h"
+#include "content/ResUtility.h"
 #include "frame/Bounded.h"
 #include "frame/time/GameTime.h"
-#include "master/GoodsRows.h"
-#include "master/MasterDataManage.h"
-#include "master/RecipeRows.h"
 
 namespace ZQ::PresentBox {
 
-template <class T>
-static EProductionCategory CategoryOf(int id) {
-    const auto row = MasterDataManage::Get<T>(id);
-    return row ? row->category : EProductionCategory::None;
-}
-
 EProductionCategory ReceivePlan::GetMaterialCategory(EResourceType type, int itemId) {
-    if (type == EResourceType::Recipe) return CategoryOf<MRecipe>(itemId);
-    return type == EResourceType::Material ? CategoryOf<MMaterial>(itemId) : EProductionCategory::None;
+    return type == EResourceType::Goods ? EProductionCategory::None : ResUtility::CategoryOf(type, itemId);
 }
 
 static int Sum(int a, int b) { return Bounded(std::int64_t(a) + b); }

@@ -1,7 +1,6 @@
 #include "startup/profile/UserRegistPanel.h"
 
 #include "content/PlayerState.h"
-#include "master/Localized.h"
 #include "protocol/UserService.h"
 #include "startup/account/NGwordUtility.h"
 #include "ui/Hooks.h"

@@ -2,8 +2,8 @@
 
 #include "content/GoodsLookups.h"
 #include "content/ImagePathFactory.h"
+#include "content/ResUtility.h"
 #include "master/IMasterDataManager.h"
-#include "master/RecipeRows.h"
 
 namespace ZQ {
 
@@ -16,19 +16,9 @@ DESCRIBE_LAYOUT(ExpIcon, IconBase, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(EffectIcon, IconBase, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(GoodsIcon, IconBase, FIELDS(), ACTIONS())
 
-template <class T>
-static EProductionCategory CategoryOf(int id) {
-    const auto row = IMasterDataManager::Get<T>(id);
-    return row ? row->category : EProductionCategory::None;
-}
-
 std::string IconUtility::FramePath(EResourceType mType, int mId) {
-    auto category = EProductionCategory::None;
-    if (mType == EResourceType::Goods) category = CategoryOf<MGoods>(mId);
-    if (mType == EResourceType::Material) category = CategoryOf<MMaterial>(mId);
-    if (mType == EResourceType::Recipe) category = CategoryOf<MRecipe>(mId);
     const std::string kind = mType == EResourceType::Goods ? "object.png" : "material.png";
-    switch (category) {
+    switch (ResUtility::CategoryOf(mType, mId)) {
         case EProductionCategory::Cooking:
             return "Images/Common/item_frame_cook_" + kind;
         case EProductionCategory::Furniture:
