@@ -170,18 +170,17 @@ void CharacterCallPresentPanel::OnPresent() {
 
 Task<> CharacterCallPresentPanel::Give(Gift gift) {
     GDebug::Log("this.onPresent()");
+    const int id = Calls().SelectedMCharacterId;
     // A rise in the player's own rank waits for the gauge.
     const auto receiving = Mission::MissionDataController::Instance().HoldGetReward();
     {
         const InputGuard guard;
-        const int id = Calls().SelectedMCharacterId;
         NoteRecord();
         if (co_await API::Send<API::SendGiftCharacterApi>(id, gift->id) != API::EResponseStatus::OK) co_return;
         // The gift has been taken and its answer has told the points, whatever comes of this one.
         co_await API::Send<API::QueryCharacterApi>();
     }
     co_await CharacterCallUpdateGaugeDlg::Show(gift);
-    const int id = Calls().SelectedMCharacterId;
     if (LovingUtility::IsLastCharacterLovingRank(id))
         DialogController::Simple::Show(Localized("CharacterCallLastHeart", NickName(id)));
 }
