@@ -51,6 +51,14 @@ Task<> JumpController::Go(EJump jump, int arg1, int arg2, std::function<void()> 
     if (callback) callback();
 }
 
+// When no change of scene is under way. New content may have been demanded meanwhile, and nothing leads the player away
+// from its download.
+static Task<> SceneStands() {
+    co_await engine::Until([] { return !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); });
+    if (engine::The<engine::Scenes>().ActiveName() == SceneName::GetSceneName(ESceneName::DOWNLOADING))
+        throw engine::CutOffError("a download has begun");
+}
+
 // Jumps take turns only this far, so a place may itself jump on, and wait for that.
 Task<> JumpController::Travel(EJump jump, int arg1) {
     for (const int mine = nextTurn++; turn < mine;) co_await engine::Frames{1};
@@ -58,11 +66,13 @@ Task<> JumpController::Travel(EJump jump, int arg1) {
         int& turn;
         ~Turn() { ++turn; }
     } end{turn};
-    co_await engine::Until([] { return !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); });
+    co_await SceneStands();
     co_await Seconds{0.1};
     co_await engine::FromCallback<>(
         [](engine::Callback<> back) { PanelController::FullReturn([back](bool) { back(); }); });
+    co_await SceneStands();
     co_await ChangeScene(jump, arg1);
+    co_await SceneStands();
 }
 
 // The hub outlives the change of scene, and has to know where it stands now.
@@ -90,7 +100,7 @@ Task<> JumpController::ChangeScene(EJump jump, int arg1) {
     }
     if (engine::The<engine::Scenes>().ActiveName() == SceneName::GetSceneName(target)) co_return;
     SceneSwitch(target).OnComplete([target] { return FollowUp(target); }).Play();
-    co_await engine::Until([] { return !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); });
+    co_await SceneStands();
     co_await Seconds{0.8};
 }
 
