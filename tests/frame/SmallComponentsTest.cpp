@@ -6,6 +6,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/world/Camera.h"
+#include "engine/world/Collider.h"
 #include "engine/world/MeshBuilder.h"
 #include "frame/CommonStatics.h"
 #include "frame/components/DelayTime.h"
