@@ -119,8 +119,8 @@ Task<> ProductionActions::QuickFinish(Production production, Hurry hurry) {
         if (hurry.onError) hurry.onError();
         co_return;
     }
+    if (hurry.onFinished) hurry.onFinished();  // a dialog that closes must not come back from below the question
     co_await SpendQuestion::Close();
-    if (hurry.onFinished) hurry.onFinished();
 }
 
 void ProductionActions::AskQuickProduce(UseDiamondDialogParameters question, Rush rush) {

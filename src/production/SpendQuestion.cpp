@@ -24,9 +24,10 @@ void SpendQuestion::Ask(UseDiamondDialogParameters parameters, std::function<Tas
     PanelController::Show(opening);
 }
 
-// Each by its place in the return list, so that nothing else closes in its stead.
+// Each by its place in the return list, so that nothing else closes in its stead. The question goes last: what lies below
+// it would come back with what was true before.
 Task<> SpendQuestion::Close(Screens below) {
-    below.insert(below.begin(), PanelController::Get<UseDiamondDialog>());
+    below.push_back(PanelController::Get<UseDiamondDialog>());
     Task<bool> last = engine::Finished<bool>(false);
     for (auto& screen : below)
         if (screen) last = PanelController::ReturnTask({.record = screen->Record()});
