@@ -10,10 +10,12 @@ class ApiLoading : public Nuvo::UI::ShortLoadingPanel {
     void OnInit() override;
     void OnShow() override;
     void OnHide() override;
+    void OnUpdate() override;
     DESCRIBED
 
   private:
     Ref<engine::CanvasGroup> canvasGroup;
+    Ref<engine::Node> Plate;
     float fadeIn = 0.5f, fadeOut = 0.5f;  // seconds
     engine::Tween tw;
 };
