@@ -84,7 +84,7 @@ void EventPanel::OnInit() {
 void EventPanel::OnShow() {
     if (!isReturn()) selected = nullptr;
     updateBanner();
-    if (isReturn()) return;
+    if (isReturn()) return LeaveEnded();
     if (m_mEventData.empty() || !isAnswered)
         changeDialog();
     else
@@ -136,7 +136,15 @@ void EventPanel::changeDialog() {
 void EventPanel::refreshDialog() {
     if (!selected) return GDebug::Error.Log("Null Data : MEvene ");
     updateBanner();
+    LeaveEnded();
     changeDialog();
+}
+
+// An exchange may close while it is shown. The refusal has told so, and the next event takes its place.
+void EventPanel::LeaveEnded() {
+    if (!selected || IsListed(*selected)) return;
+    selected = nullptr;
+    m_mEventData.empty() ? changeDialog() : changeEvent(m_mEventData.front());
 }
 
 // Without an answer the tab stays as it was, and the bar goes back to it.

@@ -53,6 +53,7 @@ class EventPanel : public Nuvo::UI::DialogPanel {
     void changeEvent(Row<MEvent> mEvent);
     void changeDialog();
     void refreshDialog();
+    void LeaveEnded();
     Task<> OnSegment();
     Task<> OnClickBanner(Row<MEvent> mEvent);
 
