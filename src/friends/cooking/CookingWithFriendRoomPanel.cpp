@@ -4,9 +4,11 @@
 #include "content/ResEnable.h"
 #include "content/ResName.h"
 #include "frame/log/GDebug.h"
+#include "friends/dialogs/FriendDlgService.h"
 #include "master/Localized.h"
 #include "production/ProductionActions.h"
 #include "production/SkillUtility.h"
+#include "protocol/APIErrorCode.h"
 #include "protocol/Cost.h"
 #include "protocol/requests/Requests.h"
 #include "ui/panels/PanelController.h"
@@ -117,6 +119,9 @@ Task<> CookingWithFriendRoomPanel::Build(bool isAtOnce) {
     for (auto& production : PlayerState().PlayerProductionInfo) before.push_back(production->ID);
     const auto status = co_await API::Send<API::PariCooking::ShareCooking>(data->mPartyRecipe->id, data->FriendCost(),
                                                                            data->Other.FriendId);
+    const auto code = APIErrorCode(API::ZQGameModel::GetInstance()->ApiInfo->ErrorCode);
+    if (status == EResponseStatus::Error && code == APIErrorCode::ErrorCodeFriendIsBeBlock)
+        co_return Friend::FriendDlgService::SetFriendIsBeBlockRoom();
     if (status == EResponseStatus::Error) co_await LookIntoShareBox();
     if (status != EResponseStatus::OK) co_return;
     // The dish is on the stove whether or not it can be hurried, and must not be begun a second time.

@@ -3,6 +3,7 @@
 #include "content/sound/SoundCueManager.h"
 #include "friends/data/FriendDataController.h"
 #include "friends/dialogs/FriendPopUps.h"
+#include "friends/tabs/FriendDialogManager.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "master/SystemRows.h"
@@ -70,6 +71,10 @@ static std::string Naming(const char* key, const std::string& name) {
 
 void FriendDlgService::Notice(const char* key, Action onClose) {
     Simple::Show(Localized(key), {ParentBtn(EBtnSprite::CLOSE, std::move(onClose))});
+}
+
+void FriendDlgService::SetFriendIsBeBlockRoom() {
+    Notice("FriendErrorBlockFriendDlgTxt", FriendDialogManager::RenewFriends);
 }
 
 void FriendDlgService::OnListError() {

@@ -58,7 +58,7 @@ class FriendDlgService {
     static void SetFriendAttentionUpperLimitDlg() { Notice("FriendAttentionUpperLimit"); }
     static void SetFriendBeAttentionUpperLimitDlg(const std::string& friendName);
     static void SetFriendPointUpperLimit(const std::string& friendName);
-    static void SetFriendIsBeBlockRoom() { Notice("FriendErrorBlockFriendDlgTxt"); }
+    static void SetFriendIsBeBlockRoom();
     static void SetFriendIsBlockDialog() { Notice("FriendErrorBlockDlgTxt"); }
     static void OnNoFriendApplyDialog(Action onClose = nullptr) { Notice("ErrorCodeNoFriendApplyTxt", onClose); }
     static void OnNotFriendDialog(Action onClose = nullptr) { Notice("ErrorCodeNotFriendTxt", onClose); }

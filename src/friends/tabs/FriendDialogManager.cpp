@@ -51,6 +51,11 @@ void FriendDialogManager::SetTabEnum(int index) {
     if (index >= 0 && index < std::ssize(states)) Go(SetStateBase(Tab(index)));
 }
 
+void FriendDialogManager::RenewFriends() {
+    const auto list = PanelController::Get<FriendDialogManager>();
+    if (list && list->node->IsActive() && Tab(list->tabs->Index()) == Tab::Friend) list->SetTabEnum(int(Tab::Friend));
+}
+
 static bool NeedsRelations(Tab tab) { return tab == Tab::Friend || tab == Tab::Approval; }
 
 Task<> FriendDialogManager::SetStateBase(Tab tab) {
