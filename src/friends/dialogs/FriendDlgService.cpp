@@ -74,7 +74,7 @@ void FriendDlgService::Notice(const char* key, Action onClose) {
 }
 
 void FriendDlgService::SetFriendIsBeBlockRoom() {
-    Notice("FriendErrorBlockFriendDlgTxt", FriendDialogManager::RenewFriends);
+    Notice("FriendErrorBlockFriendDlgTxt", FriendDialogManager::RenewList);
 }
 
 void FriendDlgService::OnListError() {

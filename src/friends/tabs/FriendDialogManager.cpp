@@ -51,9 +51,11 @@ void FriendDialogManager::SetTabEnum(int index) {
     if (index >= 0 && index < std::ssize(states)) Go(SetStateBase(Tab(index)));
 }
 
-void FriendDialogManager::RenewFriends() {
+void FriendDialogManager::RenewList() {
     const auto list = PanelController::Get<FriendDialogManager>();
-    if (list && list->node->IsActive() && Tab(list->tabs->Index()) == Tab::Friend) list->SetTabEnum(int(Tab::Friend));
+    if (!list || !list->node->IsActive()) return;
+    const Tab tab = Tab(list->tabs->Index());
+    if (tab == Tab::Friend || tab == Tab::Visitor) list->SetTabEnum(int(tab));
 }
 
 static bool NeedsRelations(Tab tab) { return tab == Tab::Friend || tab == Tab::Approval; }

@@ -14,8 +14,8 @@ class FriendDialogManager : public Nuvo::UI::ViewPanel {
   public:
     // As a tap on its button does.
     void Select(EFriendDialogTabEnum tab) { tabs->Index(int(tab)); }
-    // Somebody has turned out to be no friend any more.
-    static void RenewFriends();
+    // Somebody in the list has turned out to be no friend or no visitor any more.
+    static void RenewList();
 
     void OnAwake() override;
     void OnShowApiReq() override;

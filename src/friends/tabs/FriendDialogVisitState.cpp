@@ -5,6 +5,7 @@
 #include "friends/data/FriendDataController.h"
 #include "friends/dialogs/FriendDlgService.h"
 #include "friends/dialogs/FriendPopUps.h"
+#include "friends/tabs/FriendDialogManager.h"
 #include "friends/tabs/FriendDialogRankingState.h"
 #include "master/Localized.h"
 #include "protocol/TimeUtility.h"
@@ -47,7 +48,9 @@ void FriendDialogVisitState::MakeList() {
 
 Task<> FriendDialogVisitState::sendObtainAll() {
     const int before = WaitingLikes();
-    if (before == 0 || !co_await FriendAPIService::ObtainAllFriendApi(FriendDlgService::OnListError)) co_return;
+    if (before == 0) co_return;
+    if (!co_await FriendAPIService::ObtainAllFriendApi(FriendDlgService::OnListError))
+        co_return FriendDialogManager::RenewList();
     node->Get<FriendDialogRankingState>()->Forget();
     const int collected = FriendDataController::Instance().GetLikeNum = std::max(before - WaitingLikes(), 0);
     const auto rebuild = [self = Ref<FriendDialogVisitState>(this)] {
