@@ -77,6 +77,13 @@ void FriendDlgService::SetFriendIsBeBlockRoom() {
     Notice("FriendErrorBlockFriendDlgTxt", FriendDialogManager::RenewList);
 }
 
+void FriendDlgService::OnNotFriendDialog(Action onClose) {
+    Notice("ErrorCodeNotFriendTxt", [onClose] {
+        if (onClose) onClose();
+        FriendDialogManager::RenewList();
+    });
+}
+
 void FriendDlgService::OnListError() {
     const auto row = MasterDataManage::Get<MErrorCode>(API::ZQGameModel::GetInstance()->ApiInfo->ErrorCode);
     if (!row || row->type == EErrorProcessType::Default) Notice("FriendErrorNotRecommondFriendInfo");

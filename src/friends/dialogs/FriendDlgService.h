@@ -61,7 +61,7 @@ class FriendDlgService {
     static void SetFriendIsBeBlockRoom();
     static void SetFriendIsBlockDialog() { Notice("FriendErrorBlockDlgTxt"); }
     static void OnNoFriendApplyDialog(Action onClose = nullptr) { Notice("ErrorCodeNoFriendApplyTxt", onClose); }
-    static void OnNotFriendDialog(Action onClose = nullptr) { Notice("ErrorCodeNotFriendTxt", onClose); }
+    static void OnNotFriendDialog(Action onClose = nullptr);
     static void OnNotFriendApply() { Notice("FriendNotApplyTxt"); }
     static void OnNotCanselFriend() { Notice("FriendNotCanselTxt"); }
 
