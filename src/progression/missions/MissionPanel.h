@@ -40,6 +40,7 @@ class MissionPanel : public Nuvo::UI::DialogPanel {
 
   private:
     void OnSegment(int idx);
+    int TabWithOffers(int wanted) const;
 
     Ref<SegmentController> m_SegmentCntroller;
     Ref<TableView> m_TableView;
