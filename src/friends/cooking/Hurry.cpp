@@ -9,8 +9,8 @@ namespace ZQ::PairCooking {
 static Task<> Hurry(ShareCooking dish, std::function<Task<bool>()> finish, std::function<void()> onFinished) {
     // Its time may have run out while the player was thinking.
     if (!IsOver(dish->EndAt) && !co_await finish()) co_return;
+    onFinished();  // a dialog that closes must not come back from below the question
     co_await SpendQuestion::Close();
-    onFinished();
 }
 
 void AskToHurry(ShareCooking dish, std::function<Task<bool>()> finish, Ref<Nuvo::UI::BaseViewPanel> asker,

@@ -6,7 +6,7 @@
 namespace ZQ {
 
 DESCRIBE_LAYOUT(CookingPanel, WorkshopPanel,
-                FIELDS(categoryTabsSegment, tabTemplate, cookingRecipesTableView, tabInnerImgs), ACTIONS())
+                FIELDS(categoryTabsSegment, tabTemplate, cookingRecipesTableView, emptyText, tabInnerImgs), ACTIONS())
 
 void CookingPanel::CreateTabs() {
     std::vector<EUIGoodsCategory> tabs{EUIGoodsCategory::AllCooking};
@@ -36,8 +36,9 @@ void CookingPanel::selectCategory(EUIGoodsCategory tab, bool isResetScrollBar) {
         if (tab == IntermediateItemCategory) return goods.category == category && goods.is_intermediate_material;
         return goods.ui_category == tab;
     };
-    cookingRecipesTableView->SetData(RecipeCellData::List(fits, [this](auto recipe) { onSelectedRecipe(recipe); }),
-                                     isResetScrollBar);
+    const auto cells = RecipeCellData::List(fits, [this](auto recipe) { onSelectedRecipe(recipe); });
+    emptyText->SetActive(cells.empty());
+    cookingRecipesTableView->SetData(cells, isResetScrollBar);
 }
 
 }  // namespace ZQ

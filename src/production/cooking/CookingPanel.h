@@ -20,6 +20,7 @@ class CookingPanel final : public WorkshopPanel {
     Ref<SegmentController> categoryTabsSegment;
     Ref<SegmentInnerImgBtn> tabTemplate;
     Ref<TableView> cookingRecipesTableView;
+    Ref<Node> emptyText;
     std::vector<std::string> tabInnerImgs;  // from AllCooking on; the last is that of the intermediate tab
     EUIGoodsCategory currCategory = EUIGoodsCategory::AllCooking;
 };
