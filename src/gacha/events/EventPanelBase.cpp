@@ -63,9 +63,8 @@ void EventPanelBase::OnShow() {
     mSetPickupReward();
     localizer->Localize(mEventId);
     ShowWhatIsOpen();
-    ending.Kill();
-    if (const auto end = ParseDate(mEvent->end_at))
-        ending = DOEndTimer(*this, end->seconds, nullptr).OnComplete([this] { ShowWhatIsOpen(); });
+    turn.Kill();
+    AwaitTurn();
     if (prologues) prologues->Cancel();
     prologues = TellPrologues();
 }
@@ -92,6 +91,19 @@ void EventPanelBase::ShowWhatIsOpen() {
     for (auto& image : {banner, challenge})
         image->node->GetOrAdd<UIMaskDisable>()->SetInteractable(EventUtility::IsOpenEvent(mEventId));
     SettingBadge();
+}
+
+// The page may be open as the event begins, and as it ends.
+void EventPanelBase::AwaitTurn() {
+    for (auto& date : {mEvent->start_at, mEvent->end_at}) {
+        const auto at = ParseDate(date);
+        if (!at || at->seconds <= GameEngine::GameTime::Timestamp()) continue;
+        turn = DOEndTimer(*this, at->seconds, nullptr).OnComplete([this] {
+            ShowWhatIsOpen();
+            AwaitTurn();
+        });
+        return;
+    }
 }
 
 // An event without an end has no period to tell.

@@ -30,6 +30,7 @@ class EventPanelBase : public Nuvo::UI::ViewPanel {
 
   private:
     void ShowWhatIsOpen();
+    void AwaitTurn();
     void SetPeriod();
     void mSetPickupReward();
     Task<> TellPrologues();
@@ -51,7 +52,7 @@ class EventPanelBase : public Nuvo::UI::ViewPanel {
     engine::Vec2 LogoPositionCharacter, LogoPositionNoCharacter;
 
     std::optional<Task<>> prologues;
-    engine::Tween ending;
+    engine::Tween turn;
     bool isShowMission = false;
 };
 
