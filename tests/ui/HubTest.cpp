@@ -6,8 +6,10 @@
 #include "engine/scene/ComponentTypes.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
+#include "frame/time/GameTime.h"
 #include "master/AffectionRows.h"
 #include "master/MasterDataManage.h"
+#include "master/SystemRows.h"
 #include "support/TestApp.h"
 #include "ui/Register.h"
 #include "ui/application/ImageShare.h"
@@ -75,6 +77,25 @@ TEST(Banners, ComeByThemselvesAndByADrag) {
     const auto third = shown();
     app.Seconds(4);
     EXPECT_NE(shown(), third);
+}
+
+TEST(Banners, BeginAndEndWhileTheHubIsOpen) {
+    HubApp app;
+    auto area = app.Show<ZQ::BannerArea>("Hub/BannerArea");
+    const auto banner = MasterDataManage::Get<ZQ::MBanner>(8001);
+    const auto countAround = [&](const std::string& date) {
+        GameEngine::GameTime::Init(GameEngine::GameTime::Utc::ToDateTime(date).seconds - 2);
+        area->Set();
+        const auto count = [&] {
+            return std::ranges::count_if(area->node->Find("PochiArea")->Children(),
+                                         [](auto& dot) { return dot->IsActive(); });
+        };
+        const auto before = count();
+        app.Seconds(5);
+        return count() - before;
+    };
+    EXPECT_EQ(countAround(banner->start_at), 1);
+    EXPECT_EQ(countAround(banner->end_at), -1);
 }
 
 TEST(Mascot, ComesWithAHintAndLeaves) {

@@ -84,18 +84,26 @@ static bool IsInForce(const MBanner& row) {
            model->UpdateInfo->Player->SignUpAt + std::int64_t(row.limit_after_register_hours) * 3600;
 }
 
-void BannerArea::Set() {
-    m_MBannerList = MasterDataManage::GetList<MBanner>(IsInForce);
-    std::stable_sort(m_MBannerList.begin(), m_MBannerList.end(), [](auto& a, auto& b) {
+static std::vector<Row<MBanner>> BannersInForce() {
+    std::vector<Row<MBanner>> banners = MasterDataManage::GetList<MBanner>(IsInForce);
+    std::stable_sort(banners.begin(), banners.end(), [](auto& a, auto& b) {
         return std::pair(a->order_index, a->id) < std::pair(b->order_index, b->id);
     });
+    return banners;
+}
+
+void BannerArea::Set() {
+    m_MBannerList = BannersInForce();
     const int count = int(m_MBannerList.size());
     if (count > 0) m_CurrentIndex = 0;
     ScrollRect->Set(count, count > 0);
     ScrollRect->OnBannerCallback = [this](int step) {
-        const int all = int(m_MBannerList.size());
-        if (all == 0) return;  // the last one has ended meanwhile
-        m_CurrentIndex = (m_CurrentIndex - step + all) % all;
+        m_CurrentIndex -= step;
+        if (auto banners = BannersInForce(); banners != m_MBannerList) {  // some have begun or ended meanwhile
+            m_MBannerList = std::move(banners);
+            m_CurrentIndex = 0;
+        }
+        if (const int all = int(m_MBannerList.size())) m_CurrentIndex = (m_CurrentIndex + all) % all;
         Show();
     };
     Show();
