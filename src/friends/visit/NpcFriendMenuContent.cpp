@@ -11,6 +11,7 @@
 #include "master/IConfig.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
+#include "protocol/APIErrorCode.h"
 #include "protocol/TimeUtility.h"
 #include "protocol/requests/Requests.h"
 #include "ui/dialogs/DialogController.h"
@@ -50,12 +51,17 @@ void NpcFriendMenuContent::SetUp(Ref<BaseFriendMenuContent> view) {
     ShowMasks(*view);
 }
 
+// Whether the server refused it because it was done today, though the device does not know: the answer never reached it.
+static bool WasDone(EResponseStatus status, APIErrorCode code) {
+    return status == EResponseStatus::Error && APIErrorCode(FriendAPIService::Answer().ErrorCode) == code;
+}
+
 static Task<> LikeNpc(Ref<BaseFriendMenuContent> view, std::string name) {
     const InputGuard guard;
     const auto status = co_await API::Send<API::NpcAttentionApi>();
     if (status == EResponseStatus::Error) FriendAPIService::CheckErrorFriendAttentionApi("npc");
-    if (status != EResponseStatus::OK) co_return;
-    ShowNpcLike(name);
+    if (status != EResponseStatus::OK && !WasDone(status, APIErrorCode::ErrorCodeFriendRepeatAttention)) co_return;
+    if (status == EResponseStatus::OK) ShowNpcLike(name);
     PersistentUserNpcTime::SetNpcLikeDate();
     ShowMasks(*view);
 }
@@ -64,8 +70,9 @@ static Task<> HelpNpc(Ref<BaseFriendMenuContent> view, std::string name) {
     const InputGuard guard;
     const auto status = co_await API::Send<API::NpcHelpApi>();
     if (status == EResponseStatus::Error) DialogController::Simple::Show(Localized("ErrorNPCCookingHelp"));
-    if (status != EResponseStatus::OK) co_return;
-    FriendDlgService::OnHelpCookingReward(Localized("FriendHelpCookingRewardThank", name));
+    if (status != EResponseStatus::OK && !WasDone(status, APIErrorCode::ErrorCodeFriendHelpCookingAlreadyOk)) co_return;
+    if (status == EResponseStatus::OK)
+        FriendDlgService::OnHelpCookingReward(Localized("FriendHelpCookingRewardThank", name));
     PersistentUserNpcTime::SetNpcHelpDate();
     ShowMasks(*view);
 }
