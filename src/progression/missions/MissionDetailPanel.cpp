@@ -179,9 +179,9 @@ void MissionDetailPanel::ShowButtons(ETaskStatus status) {
 Task<> MissionDetailPanel::Accept(int mTaskId) {
     const InputGuard guard;
     Missions().IsMissionPanelUpdate = true;
-    if (co_await Send<MissionApi::Request>(mTaskId) != EResponseStatus::OK) co_return;
-    // At once: visits of an earlier round must not count for a moment, nor stay when the game ends under the notice.
+    // Beforehand: visits of an earlier round must not count for a moment, nor stay when the game ends before the answer.
     PersistentUserTask::InfoReset({mTaskId});
+    if (co_await Send<MissionApi::Request>(mTaskId) != EResponseStatus::OK) co_return;
     engine::The<UiHooks>().playSound("se_action_orderAcceptance");
     AutoDialog::Show(Localized("MissionStart"));
 }
