@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <set>
-#include <utility>
 
 #include "content/ImagePathFactory.h"
 #include "content/JoinPath.h"
@@ -81,25 +80,13 @@ void MissionPanel::OnUpdatePanel(bool isScrollReset) {
     std::vector<int> playable;
     for (auto task = m_MissionList.begin(); task != locked; ++task) playable.push_back((*task)->mTaskId);
 
-    int tab = std::clamp(missions.SelectedFilterIndex, 0, int(filterIndexList.size()) - 1);
-    if (isScrollReset && !std::exchange(missions.IsSelectedFilterByOutElement, false)) tab = TabWithOffers(tab);
+    const int tab = std::clamp(missions.SelectedFilterIndex, 0, int(filterIndexList.size()) - 1);
     isNextNotScrollReset = !isScrollReset;
     if (tab == m_SegmentCntroller->Index())
         m_SegmentCntroller->Refresh();
     else
         m_SegmentCntroller->Index(tab);
     PersistentUserTask::ViewCache(playable);
-}
-
-// The hub's mark promises a mission that can be taken, whatever tab was the last.
-int MissionPanel::TabWithOffers(int wanted) const {
-    const auto hasOffers = [this](int filter) {
-        const auto list = GetFilterList(filter);
-        return !list.empty() && list.front()->IsPlayCondition();
-    };
-    if (hasOffers(filterIndexList.at(std::size_t(wanted)))) return wanted;
-    const auto other = std::ranges::find_if(filterIndexList, hasOffers);
-    return other == filterIndexList.end() ? wanted : int(other - filterIndexList.begin());
 }
 
 MissionPanel::Missions MissionPanel::GetFilterList(int filterIndex) const {

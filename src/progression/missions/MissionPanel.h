@@ -40,7 +40,6 @@ class MissionPanel : public Nuvo::UI::DialogPanel {
 
   private:
     void OnSegment(int idx);
-    int TabWithOffers(int wanted) const;
 
     Ref<SegmentController> m_SegmentCntroller;
     Ref<TableView> m_TableView;

@@ -140,7 +140,7 @@ void ZQApiLogic::OnComplete(std::string_view data) {
 
 void ZQApiLogic::OnError(long networkStatus, std::string_view error) {
     APIManager::Instance().isError = true;
-    engine::The<ProtocolHooks>().ShowApiLoading(false);  // it may stand for one that should have been short, too
+    if (isShowWaitUI) engine::The<ProtocolHooks>().ShowApiLoading(false);
     ErrorRoutes::Handle(shared_from_this(), networkStatus, error);
 }
 

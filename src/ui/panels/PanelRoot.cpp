@@ -1,11 +1,8 @@
 #include "ui/panels/PanelRoot.h"
 
-#include <algorithm>
-
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Screen.h"
 #include "frame/log/GDebug.h"
-#include "protocol/Hooks.h"
 #include "ui/Hooks.h"
 #include "ui/panels/PanelController.h"
 #include "ui/widgets/Display.h"
@@ -67,22 +64,7 @@ void PanelRoot::ShowGuard() { guard->SetActive(IsGuarded()); }
 
 void PanelRoot::OnUpdate() {
     ShowGuard();
-    TellOfWaiting();
     stack.Tend();
-}
-
-// Some requests go without a loading panel, and answers can be late: whoever can touch nothing sees why.
-void PanelRoot::TellOfWaiting() {
-    constexpr double patience = 0.5;
-    const auto isCovered = [this] {
-        const auto panels = Layer(EPanelLayerType::Loading).GetEach<LoadingPanel>();
-        return std::ranges::any_of(panels, [](auto& panel) { return !panel->IsHide(); });
-    };
-    const bool isUntold = IsGuarded() && PanelController::IsSendApi() && !isCovered();
-    heldUp = isUntold ? heldUp + engine::The<engine::Clock>().UnscaledDelta() : 0;
-    if (heldUp < patience) return;
-    heldUp = 0;
-    engine::The<ProtocolHooks>().ShowApiLoading(true);
 }
 
 // ---- the header follows the panels that come and go ----

@@ -33,12 +33,10 @@ class PanelRoot : public UIComponent {
     Ref<LayerController> CreateLayer(EPanelLayerType type);
     void PlaceLayers();
     void CreateGuard();
-    void TellOfWaiting();
     Task<> ShowHeaderTask(Ref<LayerController> layer, PanelId header, EHeaderType type);
     void UpdateHeader(BaseViewPanel& panel);
     std::map<EPanelLayerType, Ref<LayerController>> layers;
     Ref<Node> guard;
-    double heldUp = 0;  // seconds for which a request has kept all touches off, with nothing that tells so
 };
 
 }  // namespace Nuvo::UI

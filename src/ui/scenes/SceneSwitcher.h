@@ -57,7 +57,6 @@ class SceneSwitcherInfo {
             else
                 task = std::move(action);
         }
-        explicit operator bool() const { return function || task; }
         Task<> Run() const {
             if (function) function();
             return task ? task() : engine::Finished<>();
