@@ -5,17 +5,12 @@ namespace ZQ::PairCooking {
 DESCRIBE_LAYOUT(KitchenPanel, Nuvo::UI::DialogPanel, FIELDS(pool, gridParent, gridTemplate), ACTIONS())
 
 void KitchenPanel::OnShowApiReq() {
-    if (std::exchange(isStale, false) || !isReturn()) Query();
+    if (std::exchange(isStale, false) || IsOutdated()) Query();
 }
 
 // It would glitter through what lies over it.
 void KitchenPanel::OnHide() {
     for (auto& cell : cells) cell->HideFinishEffect();
-}
-
-Task<> KitchenPanel::Refresh() {
-    isStale = true;
-    return DialogPanel::Refresh();
 }
 
 void KitchenPanel::Reload() {

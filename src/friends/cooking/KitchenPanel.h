@@ -14,7 +14,6 @@ class KitchenPanel : public Nuvo::UI::DialogPanel {
   public:
     void OnShowApiReq() final;
     void OnHide() override;
-    Task<> Refresh() override;
     // Asks the server again and shows the panel as after a return: at once, or when the dialogs over the panel have
     // gone.
     void Reload();

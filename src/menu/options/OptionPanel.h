@@ -14,8 +14,6 @@ class OptionPanel : public Nuvo::UI::DialogPanel, public UnsavedInput {
     void OnInit() override;
     void OnShow() override;
     void OnReturnBtn() override;
-    // What was changed and not yet saved stays.
-    Task<> Refresh() override { return engine::Finished<>(); }
     DESCRIBED
 
   private:

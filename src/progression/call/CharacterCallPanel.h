@@ -4,6 +4,7 @@
 #include "progression/call/CharacterLovingState.h"
 #include "ui/lists/TableView.h"
 #include "ui/panels/PanelKinds.h"
+#include "ui/panels/UnsavedInput.h"
 #include "ui/widgets/UIMaskDisable.h"
 
 namespace ZQ::Character::Call {
@@ -30,7 +31,7 @@ class CharacterCallUnit : public Nuvo::UI::UIComponent {
     bool isNelia = false;
 };
 
-class CharacterCallPanel : public Nuvo::UI::DialogPanel {
+class CharacterCallPanel : public Nuvo::UI::DialogPanel, public UnsavedInput {
   public:
     void OnShowApiReq() override;
     void OnShow() override;

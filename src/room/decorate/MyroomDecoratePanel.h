@@ -41,7 +41,6 @@ class MyroomDecoratePanel : public Nuvo::UI::ViewPanel, public UnsavedInput {
 
     void OnInit() override;
     void OnShow() override;
-    Task<> Refresh() override { return engine::Finished<>(); }  // what is being edited is nowhere else
     DESCRIBED
 
   private:

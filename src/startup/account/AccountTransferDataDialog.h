@@ -9,7 +9,6 @@ namespace ZQ::StartUp {
 class AccountTransferDataDialog : public Nuvo::UI::DialogPanel, public UnsavedInput {
   public:
     void OnShow() override;
-    Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays
     DESCRIBED
 
   private:

@@ -12,7 +12,6 @@ enum class EPassState { Setting = 0, Register = 1 };  // the explanation; the in
 class PasswordDialog : public Nuvo::UI::DialogPanel, public UnsavedInput {
   public:
     void OnShow() override;
-    Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays
     DESCRIBED
 
   private:

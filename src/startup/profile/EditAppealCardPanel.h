@@ -14,7 +14,6 @@ class EditAppealCardPanel : public Nuvo::UI::DialogPanel, public UnsavedInput {
   public:
     void OnInit() override;
     void OnShow() override;
-    Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays
     void OnHide() override;
     DESCRIBED
 

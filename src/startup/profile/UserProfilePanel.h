@@ -19,7 +19,6 @@ class UserProfilePanel : public Nuvo::UI::DialogPanel, public UnsavedInput {
   public:
     void OnAwake() override;
     void OnShow() override;
-    Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays
     void setIcon(const ProfileIconBtn& button);
     DESCRIBED
 

@@ -36,7 +36,6 @@ class UserProfileSelectIcon : public Nuvo::UI::UIComponent, public Nuvo::UI::ITa
 class UserProfileSelectIconDialog : public Nuvo::UI::DialogPanel, public UnsavedInput {
   public:
     void OnShow() override;
-    Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays
     void OnHide() override;
     DESCRIBED
 

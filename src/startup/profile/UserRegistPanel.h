@@ -17,7 +17,6 @@ class UserRegistPanel : public Nuvo::UI::DialogPanel, public UnsavedInput {
 
     void OnAwake() override;
     void OnShow() override;
-    Task<> Refresh() override { return engine::Finished<>(); }  // what is not saved yet stays
     DESCRIBED
 
   private:

@@ -4,6 +4,7 @@
 #include "ui/Hooks.h"
 #include "ui/panels/PanelAnimation.h"
 #include "ui/panels/PanelController.h"
+#include "ui/panels/UnsavedInput.h"
 
 namespace Nuvo::UI {
 
@@ -44,6 +45,7 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
     if (!options.isReturn) OnPlaySound();
     lastShowTime = engine::The<engine::Clock>().Real();
     mIsReturn = options.isReturn && (isInitialize || isHideDestroy());  // one that replaces a lost one begins anew
+    isRefreshed = options.isRefresh;
     engine::The<UiHooks>().sendWhatWaits();
     if (!isInitialize) OnInitApiReq();
     OnShowApiReq();
@@ -64,6 +66,11 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
     if (isOvertaken()) co_return;
     // One that stayed to be seen is there already.
     if (isAway || !(options.isReturn && IsStay())) co_await Animate(true, options.isPanelAnim || isAway);
+}
+
+Task<> BaseViewPanel::Refresh() {
+    if (dynamic_cast<UnsavedInput*>(this)) return engine::Finished<>();
+    return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false, .isRefresh = true});
 }
 
 Task<> BaseViewPanel::Hide(bool isTransition) {

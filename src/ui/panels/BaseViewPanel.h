@@ -56,7 +56,9 @@ class BaseViewPanel : public UIComponent {
 
     bool IsHide() const { return m_IsHide; }
     bool IsShow() const { return !m_IsHide; }
-    bool isReturn() const { return mIsReturn; }  // this show leads back to the panel
+    bool isReturn() const { return mIsReturn; }  // it was there before: tab, page and choice stay
+    // What it shows may be older than what the server has: it opens, or the window was put away meanwhile.
+    bool IsOutdated() const { return !mIsReturn || isRefreshed; }
     EPanelMaskType maskType() const { return m_MaskType; }
     EHeaderType headerType() const { return m_HeaderType; }
     // Its place in the return list: a return that names it closes this panel or nothing.
@@ -67,14 +69,13 @@ class BaseViewPanel : public UIComponent {
 
     // ---- called by its layer ----
     struct ShowOptions {
-        bool isReturn = false, isForceShow = false, isPanelAnim = true;
+        bool isReturn = false, isForceShow = false, isPanelAnim = true, isRefresh = false;
     };
     Task<> Show(ShowOptions options);
     // A transition makes way for a screen that opens on top.
     virtual Task<> Hide(bool isTransition);
-    // Shows it anew with fresh data, as after a return: tab, page and choice stay. A screen with unsaved input overrides
-    // it, and keeps that.
-    virtual Task<> Refresh() { return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false}); }
+    // Shows it anew with fresh data; tab, page and choice stay. One with unsaved input is left as it is.
+    virtual Task<> Refresh();
 
     void OnCreate() override { OnAwake(); }
     DESCRIBED
@@ -97,7 +98,7 @@ class BaseViewPanel : public UIComponent {
     int record = 0;  // its place in the return list
     Task<> Animate(bool in, bool withAnimation);
     void DisableView();
-    bool m_IsHide = true, mIsReturn = false;
+    bool m_IsHide = true, mIsReturn = false, isRefreshed = false;
     bool isAway = true;        // it has not been animated in since it last went out
     int shows = 0, hides = 0;  // a show ends when a hide overtakes it, and a hide when a show does
     std::optional<Task<>> hideTask;
