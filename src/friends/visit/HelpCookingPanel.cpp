@@ -7,6 +7,7 @@
 #include "master/IConfig.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
+#include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
 
 namespace ZQ::Friend {
@@ -86,7 +87,7 @@ void HelpCookingPanel::SetHelpList() {
 
 void HelpCookingPanel::AskToHelp(Ref<HelpCookingItem> item) {
     if (item->State() != ProductionSlotState::Current || Kitchen().HasHadEnough()) return;
-    if (Kitchen().IsHelpedToday()) return FriendDlgService::SetHelpResOneDayDlg(nullptr);
+    if (Kitchen().IsHelpedToday()) return DialogController::Simple::Show(Localized("ErrorNPCCookingHelp"));
     const Production dish = item->ProductionInfo();
     FriendDlgService::SetHelpCookingDlg(
         [self = Ref<HelpCookingPanel>(this), item, dish] {

@@ -48,6 +48,11 @@ bool IsSent(const MGoods& costume) {
            IllustCard::CostumeUtility::IsPut(costume.m_character_id, costume.id);
 }
 
+const char* WearKey(const MGoods& costume) {
+    if (IsSent(costume)) return "DressupTakeBack";
+    return costume.m_character_id == MCharacter::Main ? "DressupWear" : "DressupSend";
+}
+
 bool IsFavourite(int mGoodsId) {
     const auto owned = UserService::Instance().FindInfoForGoods(mGoodsId);
     return owned && owned->IsFavourite;
@@ -185,7 +190,7 @@ void DressupPanel::ShowDetail(int mGoodsId) {
     Nuvo::UI::Utility::ImageUtility::LoadAsync(costumeImage, "Images/CostumeDetail/" + row->detail_icon_path, false,
                                                true);
     m_UIMaskDisable->SetInteractable(!DressupSortController::IsWorn(mGoodsId));
-    Wear->SetText(Localized(IsSent(*row) ? "DressupTakeBack" : "DressupWear"));
+    Wear->SetText(Localized(WearKey(*row)));
 }
 
 void DressupPanel::ShowFavourite() {
