@@ -6,7 +6,7 @@
 //                                                     outlives a game
 //     label Start
 //     scene Images/Harbour                            the background; all figures leave
-//     show ann left normal                            `hide ann` takes her away
+//     show ann left normal                            or with another face where she is; `hide ann` takes her away
 //     ann.smile: やあ、{guest}。| Hello, {guest}.     she speaks, with another face if one is named
 //     > 朝でした。| It was morning.                   nobody speaks
 //     music bgm_home 0.7                              with its volume; also `ambience`, `sound`, `voice`; `-` stops

@@ -6,8 +6,7 @@
 namespace engine::novel {
 
 DESCRIBE_LAYOUT(NovelPage, Component,
-                FIELDS(window, nextMark, namePlate, nameText, text, lettersPerSecond, autoSeconds,
-                       autoSecondsPerLetter),
+                FIELDS(window, nextMark, namePlate, nameText, text, lettersPerSecond, autoSeconds, autoSecondsPerByte),
                 ACTIONS(OnTap))
 
 void NovelPage::Open(const std::string& speaker, Color color, const std::string& words) {

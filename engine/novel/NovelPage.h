@@ -16,7 +16,10 @@ class NovelPage : public Component {
     // The reader has tapped on the whole text.
     bool IsTurned() const { return isTurned; }
     // The whole text has stood for as long as it takes to read it.
-    bool IsRead() const { return !IsTyping() && standing >= autoSeconds + autoSecondsPerLetter * float(letters); }
+    // A kana is three bytes long, and takes about three times as long to read as a Latin letter.
+    bool IsRead() const {
+        return !IsTyping() && standing >= autoSeconds + autoSecondsPerByte * float(text->text.size());
+    }
 
     void OnUpdate() override;
     DESCRIBED
@@ -25,7 +28,7 @@ class NovelPage : public Component {
     Ref<Node> window, nextMark;
     Ref<Image> namePlate;
     Ref<Label> nameText, text;
-    float lettersPerSecond = 32, autoSeconds = 1.2f, autoSecondsPerLetter = 0.035f;
+    float lettersPerSecond = 32, autoSeconds = 1.2f, autoSecondsPerByte = 0.045f;
 
     int letters = 0;
     float typed = 0, standing = 0;  // letters; seconds

@@ -41,8 +41,9 @@ Task<> NovelStage::ShowScene(std::string picture) {
 }
 
 Task<> NovelStage::Show(std::string who, std::string place, std::string picture) {
-    co_await Hide(who);
     const auto found = layers.find(place);
+    if (found != layers.end() && found->second.who == who) co_return found->second.image->SetSprite(picture);
+    co_await Hide(who);
     if (found == layers.end()) co_return;
     found->second.who = who;
     const Ref<Image> image = found->second.image;

@@ -20,7 +20,7 @@ namespace ZQ {
 using Table = DivinationSceneController;
 
 DESCRIBE_LAYOUT(DivinationPanel, Nuvo::UI::ViewPanel,
-                FIELDS(divineButton, sceneView, particleEffect, tipsButton, hint, resultEffect, soundSe,
+                FIELDS(divineButton, sceneView, around, particleEffect, tipsButton, hint, resultEffect, soundSe,
                        textEffectSeKey, openResultSeKey, waitTimeTextEffSe),
                 ACTIONS(DivineButton))
 

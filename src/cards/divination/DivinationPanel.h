@@ -3,6 +3,7 @@
 #pragma once
 #include "cards/divination/DivinationButton.h"
 #include "cards/divination/DivinationResultEffect.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/RawImage.h"
 #include "protocol/EventRecords.h"
 #include "ui/panels/PanelKinds.h"
@@ -22,6 +23,8 @@ class DivinationPanel : public Nuvo::UI::ViewPanel {
     // A finger there touches the table, and no control.
     bool IsOnTable(engine::Vec2 pixel) const;
     void SetDispButton(bool isDisp);
+    // The table's picture dims itself, and ends inside a window that is wider or higher.
+    void DimAround(float alpha) { around->alpha = alpha; }
     void DivineButton();
     DESCRIBED
 
@@ -34,6 +37,7 @@ class DivinationPanel : public Nuvo::UI::ViewPanel {
 
     Ref<DivinationButton> divineButton;
     Ref<engine::RawImage> sceneView;
+    Ref<engine::CanvasGroup> around;
     Ref<Node> particleEffect, tipsButton, hint;
     Ref<DivinationResultEffect> resultEffect;
     Ref<Sound::SoundSe> soundSe;

@@ -97,7 +97,10 @@ static float EntryOf(const std::vector<float>& list, std::size_t index, float ot
 Task<> DivinationSceneController::AnimateSelectedCards() {
     enableInteraction = false;
     heldCard = nullptr;
-    Tween::Of(*this, 0.2, [this](float t) { overlay->color.a = 0.6f * t; });
+    Tween::Of(*this, 0.2, [this](float t) {
+        overlay->color.a = 0.6f * t;
+        if (panel) panel->DimAround(0.6f * t);
+    });
     for (auto& card : selectedCards) card->FadeOutOutline(0.2f);
 
     std::vector<Task<>> reveals;
