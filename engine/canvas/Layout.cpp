@@ -15,7 +15,7 @@ DESCRIBE_LAYOUT(LinearGroup, LayoutGroup,
                 ACTIONS())
 DESCRIBE_LAYOUT(HorizontalGroup, LinearGroup, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(VerticalGroup, LinearGroup, FIELDS(), ACTIONS())
-DESCRIBE_LAYOUT(GridGroup, LayoutGroup, FIELDS(cellSize, spacing, constraintCount, vertical), ACTIONS())
+DESCRIBE_LAYOUT(GridGroup, LayoutGroup, FIELDS(cellSize, spacing, constraintCount, vertical, evenLines), ACTIONS())
 DESCRIBE_LAYOUT(SizeFitter, Component, FIELDS(horizontal, vertical), ACTIONS())
 
 void LayoutPart::Join(Canvas& canvas, Placed&) { Layouts(canvas).push_back(this); }
@@ -123,17 +123,22 @@ void LinearGroup::Apply(Places& all, int me, int axis) {
 
 // ---- grids ----
 
-int GridGroup::PerLine(const Placed& me) const {
-    if (constraintCount > 0) return constraintCount;
-    const int axis = vertical ? 1 : 0;
-    const float step = Part(cellSize, axis) + Part(spacing, axis);
-    const float room = Part(me.rect->Size(), axis) - Around(axis) + Part(spacing, axis);
-    return step > 0 ? std::max(1, int(room / step + 0.001f)) : 1;
+int GridGroup::PerLine(const Placed& me, int count) const {
+    int most = constraintCount;
+    if (most <= 0) {
+        const int axis = vertical ? 1 : 0;
+        const float step = Part(cellSize, axis) + Part(spacing, axis);
+        const float room = Part(me.rect->Size(), axis) - Around(axis) + Part(spacing, axis);
+        most = step > 0 ? std::max(1, int(room / step + 0.001f)) : 1;
+    }
+    if (!evenLines || count <= most) return most;
+    const int lines = (count + most - 1) / most;
+    return (count + lines - 1) / lines;
 }
 
 void GridGroup::Measure(Places& all, int me, int axis) {
     const Placed& place = all[std::size_t(me)];
-    const int count = int(Children(all, me).size()), perLine = PerLine(place);
+    const int count = int(Children(all, me).size()), perLine = PerLine(place, count);
     const int lines = (count + perLine - 1) / perLine,
               cells = (axis == 1) == vertical ? std::min(count, perLine) : lines;
     const float gap = Part(spacing, axis);
@@ -144,7 +149,7 @@ void GridGroup::Measure(Places& all, int me, int axis) {
 void GridGroup::Apply(Places& all, int me, int axis) {
     const Placed& place = all[std::size_t(me)];
     const auto children = Children(all, me);
-    const int count = int(children.size()), perLine = PerLine(place);
+    const int count = int(children.size()), perLine = PerLine(place, count);
     const int cells = (axis == 1) == vertical ? std::min(count, perLine) : (count + perLine - 1) / perLine;
     const float size = Part(cellSize, axis), step = size + Part(spacing, axis);
     const float room = Part(place.rect->Size(), axis) - Around(axis);

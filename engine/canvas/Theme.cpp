@@ -10,15 +10,15 @@ static Color Darker(Color c, float by) { return Mix(c, Color{0.36f, 0.2f, 0.12f,
 
 Theme::Theme() {
     ink = Color::Hex("#5a4334");
-    softInk = Color::Hex("#a08a74");
+    softInk = Color::Hex("#7d6650");
     paper = Color::Hex("#fffaf0");
     cream = Color::Hex("#fbf0dc");
     sand = Color::Hex("#ecdbbf");
-    wood = Color::Hex("#c79a6b");
+    wood = Color::Hex("#b07f4f");
     leaf = Color::Hex("#8cc472");
     sky = Color::Hex("#86c5d8");
     sun = Color::Hex("#ffc95c");
-    rose = Color::Hex("#f0917f");
+    rose = Color::Hex("#dc6b58");
     night = Color::Hex("#3b2c24");
     pressed = Color::Hex("#f3e9dc");
     pale = Color::Hex("#ebe3d6");
@@ -50,7 +50,7 @@ Theme::Theme() {
           .shineColor = Mix(wood, Color{}, 0.35f)}},
         {Look::Button, button(sun)},
         {Look::MainButton, button(leaf)},
-        {Look::DangerButton, button(rose)},
+        {Look::DangerButton, button(Mix(rose, cream, 0.3f))},
         {Look::QuietButton, button(cream)},
         {Look::Field, {.color = Color{}, .radius = 24, .border = 4, .borderColor = sand}},
         {Look::Track, {.color = sand, .radius = 12}},
@@ -69,7 +69,7 @@ Theme::Theme() {
         {TextLook::Title, {.size = 52, .weight = Weight::Heavy, .color = ink}},
         {TextLook::Heading, {.size = 42, .weight = Weight::Bold, .color = ink}},
         {TextLook::Button, {.size = 38, .weight = Weight::Bold, .color = ink}},
-        {TextLook::Hint, {.size = 34, .color = softInk.WithAlpha(0.8f)}},
+        {TextLook::Hint, {.size = 34, .color = softInk}},
         {TextLook::Number, {.size = 40, .weight = Weight::Heavy, .color = paper, .outlineColor = ink, .outline = 4}},
         {TextLook::Light, {.size = 38, .weight = Weight::Bold, .color = paper}},
     };

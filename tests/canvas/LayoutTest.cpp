@@ -46,6 +46,10 @@ const Case cases[] = {
      "g:0,0,300,100 a:0,70,140,30 b:150,70,140,30 c:0,35,140,30 "},
     {"grid, columns of two", Row(R"("GridGroup":{"cellSize":[50,30],"constraintCount":2,"vertical":true})", three),
      "g:0,0,300,100 a:0,70,50,30 b:0,40,50,30 c:50,70,50,30 "},
+    {"grid, four in lines of nearly the same length",
+     Row(R"("GridGroup":{"cellSize":[50,30],"constraintCount":3,"evenLines":true})",
+         R"({"name":"a"},{"name":"b"},{"name":"c"},{"name":"d"})"),
+     "g:0,0,300,100 a:0,70,50,30 b:50,70,50,30 c:0,40,50,30 d:50,40,50,30 "},
     {"nested, each as large as its content",
      R"({"children":[{"name":"g","anchor":[0,1],"pivot":[0,1],"size":[10,10],
          "VerticalGroup":{"spacing":5},"SizeFitter":{"horizontal":true},"children":[

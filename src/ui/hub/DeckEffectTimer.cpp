@@ -10,7 +10,7 @@ namespace ZQ {
 
 using GameEngine::GameTime;
 
-DESCRIBE_LAYOUT(DeckEffectTimer, Component, FIELDS(deckBuff, deckBuffTimerTxt, followsLesson), ACTIONS())
+DESCRIBE_LAYOUT(DeckEffectTimer, Component, FIELDS(deckBuff, deckBuffTimerTxt), ACTIONS())
 
 static std::int64_t WholeEffectSeconds() {
     const auto parameter = API::ZQSystemParameter::Parameter();
@@ -23,7 +23,8 @@ void DeckEffectTimer::OnUpdate() {
 
 void DeckEffectTimer::UpdateTime() {
     shownAt = GameTime::Timestamp();
-    const bool isLesson = followsLesson && Tutorial::TutorialManager::IsInDeckEffectTutorialStep();
+    // The lesson about decks shows a full effect that does not run down.
+    const bool isLesson = Tutorial::TutorialManager::IsInDeckEffectTutorialStep();
     const std::int64_t left = isLesson ? WholeEffectSeconds() : engine::The<HubHooks>().deckEffectEndAt() - shownAt;
     deckBuff->SetActive(left > 0);
     if (left <= 0) return;

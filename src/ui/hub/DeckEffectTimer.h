@@ -14,7 +14,6 @@ class DeckEffectTimer : public Component {
   private:
     Ref<Node> deckBuff;  // a child, so that the timer goes on while it is hidden
     Ref<engine::Label> deckBuffTimerTxt;
-    bool followsLesson = false;  // the lesson about decks shows a full effect that does not run down
     std::int64_t shownAt = 0;
 };
 
