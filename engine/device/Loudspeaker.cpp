@@ -4,6 +4,7 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Log.h"
+#include "engine/core/Loop.h"
 #include "engine/device/Device.h"
 #include "engine/media/Sounds.h"
 
@@ -14,6 +15,16 @@ static void Fill(void* sounds, Uint8* bytes, int size) {
 }
 
 Loudspeaker::Loudspeaker() {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) Open();
+    if (!device) {
+        Report(Severity::Warning, std::string("no sound: ") + SDL_GetError());
+        return;
+    }
+    The<Device>().paused.Observe(scope, [this](bool paused) { SDL_PauseAudioDevice(device, paused); });
+    Every(scope, 1, [this] { OpenAgain(); });
+}
+
+void Loudspeaker::Open() {
     auto& sounds = The<Sounds>();
     SDL_AudioSpec wanted{};
     wanted.freq = SoundSheet::Rate;
@@ -22,20 +33,27 @@ Loudspeaker::Loudspeaker() {
     wanted.samples = 512;  // a tap is heard within a sixtieth of a second
     wanted.callback = Fill;
     wanted.userdata = &sounds;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (!device) {
-        Report(Severity::Warning, std::string("no sound: ") + SDL_GetError());
-        return;
-    }
-    sounds.SetHeard(true);
-    The<Device>().paused.Observe(scope, [this](bool paused) { SDL_PauseAudioDevice(device, paused); });
+    driver = SDL_GetCurrentAudioDriver();
+    device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    sounds.SetHeard(device != 0);
+}
+
+void Loudspeaker::Close() {
+    if (!device) return;
+    SDL_CloseAudioDevice(std::exchange(device, 0));
+    The<Sounds>().SetHeard(false);
+}
+
+// A sound server that was started anew knows neither the device nor the library's connection to it.
+void Loudspeaker::OpenAgain() {
+    if (device && SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED) return;
+    Close();
+    if (SDL_AudioInit(driver.c_str()) == 0) Open();
+    if (device) SDL_PauseAudioDevice(device, The<Device>().paused.Value());
 }
 
 Loudspeaker::~Loudspeaker() {
-    if (device) {
-        SDL_CloseAudioDevice(device);
-        The<Sounds>().SetHeard(false);
-    }
+    Close();
     if (SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 

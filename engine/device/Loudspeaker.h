@@ -1,6 +1,8 @@
-// The device's sound, as long as it exists. Without a sound device the game plays on in silence.
+// The device's sound, as long as it exists. Without a sound device the game plays on in silence; one that is lost
+// meanwhile is heard again as soon as it is back.
 #pragma once
 #include <cstdint>
+#include <string>
 
 #include "engine/core/Scope.h"
 
@@ -13,6 +15,11 @@ class Loudspeaker {
     ~Loudspeaker();
 
   private:
+    void Open();
+    void Close();
+    void OpenAgain();
+
+    std::string driver;
     std::uint32_t device = 0;
     Scope scope;
 };

@@ -90,7 +90,7 @@ void Sounds::PassFrame() {
     due -= double(count);
     std::lock_guard in(lock);
     for (auto& voice : voices) voice.Pass(count);
-    std::erase_if(voices, [](auto& voice) { return voice.over; });
+    std::erase_if(voices, [](auto& voice) { return voice.over || voice.stopped; });
 }
 
 void Sounds::Voice::Pass(std::size_t count) {
@@ -101,11 +101,12 @@ void Sounds::Voice::Pass(std::size_t count) {
     at %= cue.count;
 }
 
-// The volume glides from one call to the next, also when the sound is stopped: a jump would click.
+// The volume glides from one call to the next, also when the sound is stopped: a jump would click. So would what begins
+// in the midst of a sound, and what repeats begins in its own echo.
 void Sounds::Voice::AddTo(std::span<float> samples) {
     const std::size_t count = samples.size() / 2, channels = std::size_t(sheet->channels);
     const float target = stopped ? 0 : source->volume * share;
-    if (!begun) gain = target;
+    if (!begun && !loop && !at) gain = target;
     const float step = (target - gain) / float(std::max<std::size_t>(count, 1));
     const std::int16_t* sound = sheet->samples.data() + cue.first * channels;
     for (std::size_t i = 0; i < count && !over; ++i) {

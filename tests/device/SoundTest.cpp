@@ -107,6 +107,8 @@ TEST_F(SoundTest, OutlivesItsSourceUnlessItRepeats) {
     other->cueSheet = other->cueName = "quarter", other->loop = true;
     Play("half"), other->Play();
     EXPECT_NEAR(Hear(10), 0.75f, 1e-3);
+    Hear(600);
+    EXPECT_NEAR(Hear(10), 0.75f, 1e-3) << "one repeats after its half second";
     source->node->Destroy(), other->node->Destroy();
     app.Frames();
     Hear(10);
@@ -146,6 +148,21 @@ TEST_F(SoundTest, TheDeviceGetsTheSamples) {
     std::vector<float> samples(bytes.size() / sizeof(float));
     std::memcpy(samples.data(), bytes.data(), samples.size() * sizeof(float));
     EXPECT_EQ(std::ranges::count_if(samples, [](float s) { return std::abs(s - 0.25f) < 1e-3; }), 16000 * 2);
+}
+
+TEST_F(SoundTest, ADeviceThatWasLostIsHeardAgain) {
+    const std::string file = folder + "/played.raw";
+    setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);  // it fails as one whose sound server ends
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "disk");
+    Loudspeaker loudspeaker;
+    source->loop = true;
+    Play("quarter");
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
+    app.Seconds(1.1);
+    for (int i = 0; i < 500 && ReadFile(file).text.empty(); ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    EXPECT_FALSE(ReadFile(file).text.empty());
 }
 
 TEST_F(SoundTest, WithoutADevicePlaysOnInSilence) {

@@ -111,8 +111,10 @@ TEST_F(SoundComponentsTest, AGaugeRepeatsAndAVoiceIsCutOff) {
     app.Seconds(1.1);
     EXPECT_FALSE(Sounds(*gauge->node));
 
+    const auto inTheRoom = SoundCueManager::Instance().PlayVoice("se_common_negative");
     auto voice = root.AddChild("Voice").Add<SoundVoice>();
     voice->PlaySound("se_common_positive");
+    EXPECT_EQ(inTheRoom.GetStatus(), engine::Playback::Status::Removed) << "it may be the same person's";
     app.Seconds(0.3);
     voice->PlaySound("se_common_negative");
     app.Seconds(0.3);

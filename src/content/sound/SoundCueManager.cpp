@@ -62,6 +62,10 @@ Playback SoundCueManager::PlayVoice(const std::string& soundName, float volume) 
     return PlayOn(voice, VOICE_VOLUME(), soundName, volume);
 }
 
+void SoundCueManager::StopVoices() {
+    if (voice.source) voice.source->Stop();
+}
+
 Playback SoundCueManager::PlayJingle(const std::string& soundName, float volume) {
     return PlayOn(jingle, BGM_VOLUME(), soundName, volume);
 }

@@ -38,6 +38,7 @@ class SoundCueManager {
     // These sound on while others of their kind begin.
     Playback PlaySE(const std::string& soundName, float volume = 1);
     Playback PlayVoice(const std::string& soundName, float volume = 1);
+    void StopVoices();
     Playback PlayJingle(const std::string& soundName, float volume = 1);
 
     // ---- the music ----

@@ -26,6 +26,7 @@ void SoundBgm::ReturnBgm() { SoundCueManager::Instance().ReturnBgm(); }
 void SoundVoice::PlaySound(const std::string& soundName) {
     if (!CanSound() || soundName.empty() || SoundCueManager::VOICE_VOLUME() <= 0) return;
     SetSoundName(soundName);
+    SoundCueManager::Instance().StopVoices();
     PlaySound(playType);
 }
 

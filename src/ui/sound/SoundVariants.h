@@ -13,7 +13,7 @@ class SoundBgm : public SoundComponent {
     DESCRIBED
 };
 
-// A new line cuts the old one off.
+// A new line cuts the old one off, also one that somebody has begun in the room or in town.
 class SoundVoice : public SoundComponent {
   public:
     using SoundComponent::PlaySound;

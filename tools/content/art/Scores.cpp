@@ -1,8 +1,10 @@
 #include "tools/content/art/Scores.h"
 
+#include <array>
 #include <charconv>
 #include <cmath>
 #include <numbers>
+#include <numeric>
 #include <random>
 #include <sstream>
 #include <stdexcept>
@@ -53,9 +55,12 @@ void Harp(Samples& track, const Note& n, float v) {  // a plucked string: noise 
     std::vector<float> string(std::size_t(second / n.pitch) + 1);
     float before = 0;
     for (float& s : string) s = before = 0.5f * before + 0.5f * (float(chance() % 2000) / 1000 - 1);
+    const float middle = std::accumulate(string.begin(), string.end(), 0.f) / float(string.size());
+    for (float& s : string) s -= middle;  // what does not swing would thump
     const float length = std::min(2.2f, n.length + 1.2f);
-    // The string is a whole number of samples long, so it turns a little faster than the track to be in tune.
-    const float speed = n.pitch * (float(string.size()) + 0.5f) / second;
+    // The string is a whole number of samples long, and growing soft takes half a sample off each round. So it turns at
+    // a speed of its own to be in tune.
+    const float speed = n.pitch * (float(string.size()) - 0.5f) / second;
     std::size_t at = 0;
     float passed = 0;
     Place(track, n.start, length, [&](float t) {
@@ -228,10 +233,48 @@ void Echo(Samples& track, float share) {
     }
 }
 
-void Level(Samples& track, float peak) {
-    float most = 0.0001f;
-    for (float s : track) most = std::max(most, std::abs(s));
-    for (float& s : track) s *= peak / most;
+// ---- loudness, as broadcasters measure it: what lies high counts more, what lies very low not at all ----
+
+Samples Filtered(const Samples& in, std::array<float, 3> b, std::array<float, 3> a) {
+    Samples out(in.size());
+    for (std::size_t i = 0; i < in.size(); ++i)
+        for (std::size_t back = 0; back < 3 && back <= i; ++back)
+            out[i] += (b[back] * in[i - back] - (back ? a[back] * out[i - back] : 0)) / a[0];
+    return out;
+}
+
+Samples AsHeard(const Samples& track) {
+    const float high = std::tan(turn / 2 * 1682 / second), low = std::tan(turn / 2 * 38.1f / second);
+    constexpr float lift = 1.585f, between = 1.259f, q = 0.707f;  // four decibels more, and the way there
+    const Samples bright = Filtered(
+        track,
+        {lift + between * high / q + high * high, 2 * (high * high - lift), lift - between * high / q + high * high},
+        {1 + high / q + high * high, 2 * (high * high - 1), 1 - high / q + high * high});
+    return Filtered(bright, {1, -2, 1}, {1 + 2 * low + low * low, 2 * (low * low - 1), 1 - 2 * low + low * low});
+}
+
+struct Loudness {
+    float decibels;  // of its loudest moment, or of music as a whole
+    bool isMusic = false;
+};
+const std::map<std::string, Loudness, std::less<>> loudnesses{
+    {"loop", {-21, true}}, {"film", {-24, true}}, {"fanfare", {-14}}, {"", {-18}}, {"soft", {-27}}, {"tick", {-27}}};
+
+void Level(Samples& track, Loudness wanted) {
+    constexpr std::size_t blink = Rate * 2 / 5;  // what is shorter is heard as softer
+    constexpr float highest = 0.7f;              // so that several sounds fit into one loudspeaker
+    const std::size_t moment = wanted.isMusic ? track.size() : blink;
+    const Samples heard = AsHeard(track);
+    double sum = 0, most = 1e-9;
+    float peak = 1e-4f;
+    for (std::size_t i = 0; i < track.size(); ++i) {
+        sum += heard[i] * heard[i] - (i < moment ? 0 : heard[i - moment] * heard[i - moment]);
+        most = std::max(most, sum / double(moment));
+        peak = std::max(peak, std::abs(track[i]));
+    }
+    const double loudness = 10 * std::log10(most) - 0.691;
+    const float factor = std::min(float(std::pow(10, (wanted.decibels - loudness) / 20)), highest / peak);
+    for (float& s : track) s *= factor;
 }
 
 }  // namespace
@@ -248,10 +291,11 @@ Scores::Scores(const std::string& folder) {
             Part part{file + ":" + std::to_string(number), {}, 1, {}};
             if (!(words >> part.instrument)) continue;
             if (part.instrument == "sound") {
-                std::string name, manner;
-                float tempo = 120;
-                words >> name >> tempo >> manner;
-                score = &(scores[name] = {tempo, manner == "loop", manner == "soft", {}});
+                std::string name;
+                Score next;
+                words >> name >> next.tempo >> next.manner;
+                if (!loudnesses.contains(next.manner)) throw std::runtime_error(part.place + ": no such manner");
+                score = &(scores[name] = std::move(next));
                 continue;
             }
             if (!score) throw std::runtime_error(part.place + ": notes outside a sound");
@@ -279,14 +323,14 @@ Samples Scores::Play(std::string_view name) const {
         } catch (const std::exception& e) {
             throw std::runtime_error(part.place + ": " + e.what());
         }
-    Echo(all, score.isLoop ? 0.5f : 0.35f);
-    if (score.isLoop) {
+    if (score.manner != "tick") Echo(all, score.IsLoop() ? 0.5f : 0.35f);
+    if (score.IsLoop()) {
         const std::size_t length = std::size_t(beats * 60 / score.tempo * second);
         for (std::size_t i = length; i < all.size(); ++i) all[i - length] += all[i];
         all.resize(length);
     }
-    Level(all, score.isLoop ? 0.6f : score.isSoft ? 0.15f : 0.7f);
-    while (!score.isLoop && !all.empty() && std::abs(all.back()) < 0.002f) all.pop_back();
+    Level(all, loudnesses.find(score.manner)->second);
+    while (!score.IsLoop() && !all.empty() && std::abs(all.back()) < 0.002f) all.pop_back();
     return all;
 }
 
@@ -319,7 +363,7 @@ Samples Babble(const std::string& words, float pitch, float speed) {
         start += vowel != vowels.end() ? length * 0.92f : 0.06f / speed;
     }
     Echo(track, 0.15f);
-    Level(track, 0.6f);
+    Level(track, {-19});
     return track;
 }
 

@@ -1,12 +1,13 @@
 // The town's music and sounds, written as text in scores/*.txt and played by a few soft instruments.
 //
-//     sound bgm_home 92 loop              its tempo; a loop's last echo sounds on at its beginning
+//     sound bgm_home 92 loop              its tempo and its manner; a loop's last echo sounds on at its beginning
 //     box 0.5  e5 g5*2 - c5+e5            an instrument, its loudness, a note of one beat, one of two, a rest, and two
 //                                         notes together
 //     harp 0.3 C*4 Am*4 F*4 G7*4          a capital letter is a chord, which each instrument plays in its own way
 //
-// Each sound is made as loud as the others, whatever its instruments are. One that is heard all the time has the word
-// "soft" after its tempo.
+// Each sound is made as loud to the ear as the others of its manner, whatever its instruments are: a tap lies a little
+// over the music, a "fanfare" more, and what is heard all the time is "soft". A "tick" has no echo, so that it can be
+// struck many times a second. A "film" is as loud as music, which the table of sounds makes softer.
 //
 // A line that begins with "+" goes on with the instrument of the line above.
 #pragma once
@@ -37,7 +38,8 @@ class Scores {
     };
     struct Score {
         float tempo = 120;
-        bool isLoop = false, isSoft = false;
+        std::string manner;
+        bool IsLoop() const { return manner == "loop"; }
         std::vector<Part> parts;
     };
     std::map<std::string, Score, std::less<>> scores;
