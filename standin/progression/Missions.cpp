@@ -13,12 +13,25 @@ namespace {
 enum TaskType { CardTask = 3, DayOfTheWeek = 4, DailyTask = 5, WeeklyTask = 6 };
 }
 
+// When the exchanges of its festival have closed, which alone take the points that it gives. 0: never.
+static Time FestivalEnd(const Call& call, const Row& task) {
+    Time end = 0;
+    for (const Row& event : call.Rows("event").Where("group_id", task.Int("m_event_group_id"))) {
+        const auto until = event.Date("exchange_until") ? event.Date("exchange_until") : event.Date("end_at");
+        if (!until) return 0;
+        end = std::max(end, *until);
+    }
+    return end;
+}
+
 void FailLateMissions(Call& call) {
     for (Mission& mission : call.player.PlayerTask) {
-        if (mission.Status != Mission::Play || mission.EndAt < 1 || mission.EndAt >= call.now) continue;
+        if (mission.Status != Mission::Play) continue;
         const Row task = call.Rows("task").Find(mission.MTaskId);
+        const Time end = mission.EndAt || !task ? mission.EndAt : FestivalEnd(call, task);
+        if (end < 1 || end >= call.now) continue;
         mission.Status = Mission::Fail;
-        mission.RetryEndAt = mission.EndAt + (task ? Time(task.Int("retry_minutes")) * 60 : 0);
+        mission.RetryEndAt = end + (task ? Time(task.Int("retry_minutes")) * 60 : 0);
     }
 }
 

@@ -82,6 +82,19 @@ TEST_F(ProgressTest, DeadlinesAndDaysPass) {
     EXPECT_EQ(player.Ask(login), 0);
 }
 
+TEST_F(ProgressTest, AFestivalsMissionEndsWithItsExchange) {
+    server.Command("clock 1798200000");  // the festival runs
+    server.Command("set Rank 3");
+    server.Command("give 31 2001 13");
+    ASSERT_EQ(Task("acceptMission", 8001), 0);
+    server.Command("clock 1800766800");  // an hour before the exchange closes
+    ASSERT_EQ(player.Ask("player/signIn"), 0);
+    EXPECT_EQ(player.state["PlayerTask"][0]["Status"], 2);
+    Pass(3601);
+    EXPECT_EQ(Task("completeMission", 8001), 608);
+    EXPECT_EQ(Task("updateIsShowWhenFailed", 8001), 0);
+}
+
 TEST_F(ProgressTest, ATrophyPaysOnceAndAtItsOwnAddress) {
     server.Command("set Rank 5");
     server.Command(R"(part PlayerAchievementWeek [{"MAchievementId":4,"ConditionType":110001,"Count":10}])");
