@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "standin/Calendar.h"
+#include "standin/account/ClockAhead.h"
 #include "standin/cards/Skills.h"
 #include "standin/gacha/Gacha.h"
 #include "standin/progression/Condition.h"
@@ -120,15 +121,18 @@ static Time ComesAgainAt(const Call& call, const Row& task) {
     return next;
 }
 
-void BringBackMissions(Call& call) {
+void BringBackMissions(Call& call, Healing& heal) {
     constexpr Time week = 7 * 86'400;
     for (Mission& mission : call.player.PlayerTask) {
         const Row task = call.Rows("task").Find(mission.MTaskId);
         if (!task) continue;
+        const std::string name = "Mission." + std::to_string(task.Id());
         const Time limit = Time(task.Int("limit_minutes")) * 60, rest = Time(task.Int("retry_minutes")) * 60;
-        mission.StartAt = std::min(mission.StartAt, call.now);
-        if (limit > 0) mission.EndAt = std::min(mission.EndAt, call.now + limit);
-        if (mission.RetryEndAt > call.now + std::max(limit + rest, week)) mission.RetryEndAt = ComesAgainAt(call, task);
+        const Time begun = mission.StartAt, latestRetry = call.now + std::max(limit + rest, week);
+        heal(name, mission.StartAt, call.now, call.now, begun);
+        if (limit > 0) heal(name + ".End", mission.EndAt, call.now + limit, call.now + limit, begun);
+        heal(name + ".Retry", mission.RetryEndAt, latestRetry,
+             mission.RetryEndAt > latestRetry ? ComesAgainAt(call, task) : latestRetry);
     }
 }
 
