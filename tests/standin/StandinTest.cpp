@@ -136,6 +136,9 @@ static const Play plays[] = {
         game/production/getGoods productionInfoDBId=$production
         ! clock +3600
         game/card/activateSkills deckId=$deck -> 402
+        game/production/cooking mGoodsRecipeId=1
+        ! clock +300
+        game/production/getGoods productionInfoDBId=$production -> 326
         game/effect/use deckId=$deck mEffectId=1 -> 203
         ! give 34 1 1
         game/effect/use deckId=$deck mEffectId=1
@@ -192,6 +195,7 @@ static const Play plays[] = {
     {"a profile has a short name, a real day and an earned title",
      R"(game/player/playerUpdateBaseInfo name=Mio birthday=2-29 comment=1 profilePhoto=3
         = /Player/Name "Mio"
+        = /Player/ProfilePhoto 3
         game/player/playerUpdateBaseInfo name=Mio birthday=2-30 comment=1 profilePhoto=3 -> 90
         game/player/playerUpdateBaseInfo name=12345678901 birthday=1-1 comment=1 profilePhoto=3 -> 90
         game/player/playerUpdateBaseInfo name= birthday=1-1 comment=1 profilePhoto=3 -> 90
@@ -483,7 +487,7 @@ TEST_F(StandinTest, ADamagedPlayersFileIsNamedAndStaysAsItIs) {
 TEST_F(StandinTest, ANameFitsIntoOneLine) {
     TestPlayer player(*server);
     player.SignUp();
-    const std::vector<std::string> refused{std::string(1'000'000, '\x80'), std::string(1, '\0'), "a\x1b", "a\x7f",
+    const std::vector<std::string> refused{std::string(1'000, '\x80'), std::string(1, '\0'), "a\x1b", "a\x7f",
                                            "a\xe2\x80\xa8"};
     for (const std::string& name : refused)
         EXPECT_EQ(player.Ask("game/player/playerUpdateBaseInfo birthday= comment=1 profilePhoto=3 name=" + name), 90)
