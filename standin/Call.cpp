@@ -1,8 +1,10 @@
 #include "standin/Call.h"
 
+#include <cctype>
 #include <charconv>
 #include <stdexcept>
 
+#include "engine/core/Utf8.h"
 #include "standin/account/ClockAhead.h"
 
 namespace standin {
@@ -41,6 +43,17 @@ const std::string& Call::Text(const std::string& field) const {
     const auto found = fields.find(field);
     if (found == fields.end()) throw Refused{RequestParamError, "the field " + field + " is missing"};
     return found->second;
+}
+
+std::string Call::Plain(const std::string& field) const {
+    constexpr unsigned toHalfWidth = 0xFEE0;
+    std::string plain;
+    for (std::string_view text = Text(field); !text.empty();) {
+        unsigned letter = engine::TakeUtf8(text);
+        if (letter > toHalfWidth + ' ' && letter <= toHalfWidth + '~') letter -= toHalfWidth;
+        if (letter < 0x80 && std::isalnum(int(letter))) plain += char(std::tolower(int(letter)));
+    }
+    return plain;
 }
 
 std::vector<int> Call::Ints(const std::string& field) const { return Numbers(Text(field)); }

@@ -176,11 +176,16 @@ static const char* TableOf(int type) {
     }
 }
 
+static bool IsCurrency(const Resource& resource) {
+    const int id = resource.id;
+    return resource.type == Coin ? id == PumoCoin || id == GachaPoint : id == BoughtGlass || id == FoundGlass;
+}
+
 Code Fits(const Call& call, const Resource& resource) {
     const std::int64_t after = Held(call.player, resource.type, resource.id) + resource.amount;
     if (resource.amount < 0 || after > largest) return ResourceCountError;
     if (resource.type == Diamond || resource.type == Coin) {
-        if (resource.id != 1 && resource.id != 2) return ResourceIdError;
+        if (!IsCurrency(resource)) return ResourceIdError;
         const int most = call.world.Config(resource.type == Coin ? "CoinMax" : "DiamondMax");
         if (most < 1 || after <= most) return Success;
         return resource.type == Coin ? MaxCoinLimit : MaxDiamondLimit;

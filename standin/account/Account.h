@@ -28,6 +28,13 @@ struct Purchases {
     KEYS(Purchases, Bought, Paid, Transactions, Month, Charged)
 };
 
+// The server's clock was set back, and may be behind since.
+struct SetBack {
+    Time From = 0, To = 0;
+    std::map<std::string, Time> Moved;  // how far the player's times were brought back for it
+    KEYS(SetBack, From, To, Moved)
+};
+
 struct Secrets {
     Purchases shop;
     std::string PasswordSalt, PasswordHash;
@@ -39,9 +46,11 @@ struct Secrets {
     GachaLedger Gacha;
     ProgressLedger Progress;
     FriendLedger Friends;
+    Time ClockAt = 0;                // the server's clock, the last time
+    std::vector<SetBack> SetBacks;   // the latest last
     Json Together = Json::object();  // of visits and shared kitchens
-    KEYS(Secrets, shop, Gacha, Progress, Friends, Together, PasswordSalt, PasswordHash, Token, Day, Week, MadeToday,
-         MadeThisWeek, Owned, Seen, Bonuses)
+    KEYS(Secrets, shop, Gacha, Progress, Friends, ClockAt, SetBacks, Together, PasswordSalt, PasswordHash, Token, Day,
+         Week, MadeToday, MadeThisWeek, Owned, Seen, Bonuses)
 };
 
 struct Account {

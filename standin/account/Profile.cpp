@@ -14,11 +14,12 @@
 
 namespace standin {
 
+// As the dialog that sets it leaves what is typed there.
+static std::string PasswordOf(const Call& call) { return call.Plain("migrationPw").substr(0, 16); }
+
 static void SetPassword(Call& call) {
-    const std::string& password = call.Text("migrationPw");
-    const bool plain = std::all_of(password.begin(), password.end(), [](unsigned char c) { return std::isalnum(c); });
-    if (password.size() < 8 || password.size() > 16 || !plain)
-        throw Refused{RequestParamError, "8 to 16 letters and digits"};
+    const std::string password = PasswordOf(call);
+    if (password.size() < 8) throw Refused{RequestParamError, "8 to 16 letters and digits"};
     call.player.secrets.PasswordSalt = NewSecret();
     call.player.secrets.PasswordHash = HashPassword(password, call.player.secrets.PasswordSalt);
     call.player.Player.IsSetMigrationPw = true;
@@ -121,12 +122,11 @@ static void SignUp(Call& call) { call.player = NewAccount(call.world, call.now);
 
 // Answers with the other account, which the client then makes its own.
 static void TransferAccount(Call& call) {
-    const std::string& id = call.Text("friendId");
+    const std::string id = call.Plain("friendId"), password = PasswordOf(call);
     for (const auto& [uuid, account] : call.world.players) {
         if (account.Player.FriendId != id) continue;
         const Secrets& secrets = account.secrets;
-        if (secrets.PasswordHash.empty() ||
-            HashPassword(call.Text("migrationPw"), secrets.PasswordSalt) != secrets.PasswordHash)
+        if (secrets.PasswordHash.empty() || HashPassword(password, secrets.PasswordSalt) != secrets.PasswordHash)
             throw Refused{UserOrPasswordError, "wrong password"};
         call.player = account;
         call.shown.insert("Player");

@@ -39,7 +39,7 @@ struct FriendLedger {
     FriendDay Today;
     Time LastRequestAt = 0;
     bool IsNeighbour = false;
-    // The friend screen opens by asking for the blocked and the visitors, whatever it then shows.
+    // The friend screen opens by asking for the blocked and the visitors at once, whatever it then shows.
     enum { Done, Begun, HasLists };
     int Opening = Done;
     KEYS(FriendLedger, Friends, Applies, BeApplies, Blocked, Likes, Helpers, News, RanksRewarded, Recommended, Today,

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "standin/Calendar.h"
+#include "standin/account/ClockAhead.h"
 #include "standin/cards/Skills.h"
 #include "standin/gacha/Gacha.h"
 #include "standin/progression/Condition.h"
@@ -13,12 +14,25 @@ namespace {
 enum TaskType { CardTask = 3, DayOfTheWeek = 4, DailyTask = 5, WeeklyTask = 6 };
 }
 
+// When the exchanges of its festival have closed, which alone take the points that it gives. 0: never.
+static Time FestivalEnd(const Call& call, const Row& task) {
+    Time end = 0;
+    for (const Row& event : call.Rows("event").Where("group_id", task.Int("m_event_group_id"))) {
+        const auto until = event.Date("exchange_until") ? event.Date("exchange_until") : event.Date("end_at");
+        if (!until) return 0;
+        end = std::max(end, *until);
+    }
+    return end;
+}
+
 void FailLateMissions(Call& call) {
     for (Mission& mission : call.player.PlayerTask) {
-        if (mission.Status != Mission::Play || mission.EndAt < 1 || mission.EndAt >= call.now) continue;
+        if (mission.Status != Mission::Play) continue;
         const Row task = call.Rows("task").Find(mission.MTaskId);
+        const Time end = mission.EndAt || !task ? mission.EndAt : FestivalEnd(call, task);
+        if (end < 1 || end >= call.now) continue;
         mission.Status = Mission::Fail;
-        mission.RetryEndAt = mission.EndAt + (task ? Time(task.Int("retry_minutes")) * 60 : 0);
+        mission.RetryEndAt = end + (task ? Time(task.Int("retry_minutes")) * 60 : 0);
     }
 }
 
@@ -107,15 +121,18 @@ static Time ComesAgainAt(const Call& call, const Row& task) {
     return next;
 }
 
-void BringBackMissions(Call& call) {
+void BringBackMissions(Call& call, Healing& heal) {
     constexpr Time week = 7 * 86'400;
     for (Mission& mission : call.player.PlayerTask) {
         const Row task = call.Rows("task").Find(mission.MTaskId);
         if (!task) continue;
+        const std::string name = "Mission." + std::to_string(task.Id());
         const Time limit = Time(task.Int("limit_minutes")) * 60, rest = Time(task.Int("retry_minutes")) * 60;
-        mission.StartAt = std::min(mission.StartAt, call.now);
-        if (limit > 0) mission.EndAt = std::min(mission.EndAt, call.now + limit);
-        if (mission.RetryEndAt > call.now + std::max(limit + rest, week)) mission.RetryEndAt = ComesAgainAt(call, task);
+        const Time begun = mission.StartAt, latestRetry = call.now + std::max(limit + rest, week);
+        heal(name, mission.StartAt, call.now, call.now, begun);
+        if (limit > 0) heal(name + ".End", mission.EndAt, call.now + limit, call.now + limit, begun);
+        heal(name + ".Retry", mission.RetryEndAt, latestRetry,
+             mission.RetryEndAt > latestRetry ? ComesAgainAt(call, task) : latestRetry);
     }
 }
 

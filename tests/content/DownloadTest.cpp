@@ -91,6 +91,16 @@ TEST_F(DownloadTest, TakesNothingForInstalledThatArrivedOtherwise) {
     EXPECT_EQ(Installed("a.ab"), AssetBundle::Pack({{"one", "odd"}})) << "what came before it stays";
 }
 
+TEST_F(DownloadTest, WhatIsDeletedWhileItIsWrittenIsNotListed) {
+    for (const char* name : {"a.ab", "b.ab", "c.ab"}) Offer(name, {{"one", "1"}});
+    int reports = 0;
+    EXPECT_FALSE(Await(AssetBundleManager::DownloadAssetBundle(Address(), [&](auto& progress) {
+        if (progress.Length == 2 && ++reports == 1) AssetBundleManager::CacheClearAssetBundle();
+    })));
+    EXPECT_TRUE(Install());
+    for (const char* name : {"a.ab", "b.ab", "c.ab"}) EXPECT_FALSE(Installed(name).empty()) << name;
+}
+
 TEST(ManifestTest, RefusesFilesOutsideTheStore) {
     TestApp app;
     auto read = [](const std::string& name, const std::string& size = "1") {

@@ -113,6 +113,7 @@ TEST_F(FriendsTest, ALikeIsGivenOnceADayAndCollectedOnce) {
 }
 
 TEST_F(FriendsTest, AMarkGoesOnceItsListIsLookedAt) {
+    server.Command("clock hold");
     Befriend();
     ASSERT_EQ(ann.Ask("game/production/cooking mGoodsRecipeId=103"), 0);
     ASSERT_EQ(Do(ben, "help", Id(ann), "productionInfoId=" + ann.state["PlayerProductionInfo"][0]["ID"].dump()), 0);
@@ -125,6 +126,15 @@ TEST_F(FriendsTest, AMarkGoesOnceItsListIsLookedAt) {
         ASSERT_EQ(ann.Ask(std::string("game/friend/") + request), 0);
         EXPECT_EQ(ann.state["PushInfo"].size(), marks) << request;
     }
+
+    // The list of the blocked is opened from the same screen, and then that of the visitors.
+    Pass(86'400);
+    ASSERT_EQ(ann.Ask("game/production/cooking mGoodsRecipeId=103"), 0);
+    ASSERT_EQ(Do(ben, "help", Id(ann), "productionInfoId=" + ann.state["PlayerProductionInfo"][1]["ID"].dump()), 0);
+    ASSERT_EQ(ann.Ask("game/friend/blocklist"), 0);
+    Pass(3);
+    ASSERT_EQ(ann.Ask("game/friend/beVisitedList"), 0);
+    EXPECT_TRUE(ann.state["PushInfo"].empty());
 }
 
 TEST_F(FriendsTest, AffectionStopsAtALockAndEachRankPaysOnceForAPair) {

@@ -82,6 +82,19 @@ TEST_F(ProgressTest, DeadlinesAndDaysPass) {
     EXPECT_EQ(player.Ask(login), 0);
 }
 
+TEST_F(ProgressTest, AFestivalsMissionEndsWithItsExchange) {
+    server.Command("clock 1798200000");  // the festival runs
+    server.Command("set Rank 3");
+    server.Command("give 31 2001 13");
+    ASSERT_EQ(Task("acceptMission", 8001), 0);
+    server.Command("clock 1800766800");  // an hour before the exchange closes
+    ASSERT_EQ(player.Ask("player/signIn"), 0);
+    EXPECT_EQ(player.state["PlayerTask"][0]["Status"], 2);
+    Pass(3601);
+    EXPECT_EQ(Task("completeMission", 8001), 608);
+    EXPECT_EQ(Task("updateIsShowWhenFailed", 8001), 0);
+}
+
 TEST_F(ProgressTest, ATrophyPaysOnceAndAtItsOwnAddress) {
     server.Command("set Rank 5");
     server.Command(R"(part PlayerAchievementWeek [{"MAchievementId":4,"ConditionType":110001,"Count":10}])");
@@ -126,6 +139,40 @@ TEST_F(ProgressTest, AClockThatWasAheadCostsNothing) {
     EXPECT_EQ(player.Ask(login), 0);
     EXPECT_EQ(player.Ask("game/card/divine"), 0);
     EXPECT_EQ(player.Ask("game/friend/npcAttention"), 0);
+}
+
+// All that runs goes on as it was, and no day pays again, however often it happens.
+TEST_F(ProgressTest, AClockThatWasBehindCostsAndPaysNothing) {
+    constexpr int day = 86'400;
+    const char* daily[] = {"game/achievement/acceptDailyReward mAchievementIds=1", "game/card/divine",
+                           "game/friend/npcAttention"};
+    server.Command("set Rank 3");
+    for (const char* request : daily) EXPECT_EQ(player.Ask(request), 0) << request;
+    ASSERT_EQ(player.Ask("game/loginBonus/crossDay"), 0);
+    ASSERT_EQ(Task("acceptMission", 68), 0) << "for an hour";
+    ASSERT_EQ(player.Ask("game/card/updateDeck deckId=$deck cardIds=$card,0,0,0 showUpperLevel="), 0);
+    ASSERT_EQ(player.Ask("game/card/activateSkills deckId=$deck"), 0);
+    ASSERT_EQ(player.Ask("game/production/material mId=1001"), 0);
+    Pass(60);
+    ASSERT_EQ(player.Ask("player/signIn"), 0);
+    const Json before = player.state;
+    for (const int behind : {3600, day, 9 * day, 9 * day}) {
+        SCOPED_TRACE(behind);
+        Pass(-behind);
+        for (int time = 0; time < 2; ++time) {
+            EXPECT_EQ(player.Ask("player/signIn"), 0);
+            EXPECT_EQ(player.Ask("game/loginBonus/crossDay"), 0);
+        }
+        Pass(behind);
+        EXPECT_EQ(player.Ask("player/signIn"), 0);
+        for (const char* part : {"PlayerTask", "PlayerCardDeck", "PlayerCardDivine"})
+            EXPECT_EQ(player.state[part], before[part]);
+        EXPECT_EQ(player.state["Player"]["SignUpAt"], before["Player"]["SignUpAt"]);
+        for (const char* request : daily) EXPECT_NE(player.Ask(request), 0) << request;
+        EXPECT_EQ(player.Ask("game/loginBonus/crossDay"), 0);
+        EXPECT_TRUE(player.answer["ApiInfo"]["LoginBonusCountInfo"].empty());
+    }
+    EXPECT_EQ(player.Ask("game/production/getMaterial productionInfoDBIds=$production"), 0);
 }
 
 TEST_F(ProgressTest, AffectionStopsAtALockAndAtTheTop) {

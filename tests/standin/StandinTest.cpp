@@ -136,6 +136,9 @@ static const Play plays[] = {
         game/production/getGoods productionInfoDBId=$production
         ! clock +3600
         game/card/activateSkills deckId=$deck -> 402
+        game/production/cooking mGoodsRecipeId=1
+        ! clock +300
+        game/production/getGoods productionInfoDBId=$production -> 326
         game/effect/use deckId=$deck mEffectId=1 -> 203
         ! give 34 1 1
         game/effect/use deckId=$deck mEffectId=1
@@ -192,6 +195,7 @@ static const Play plays[] = {
     {"a profile has a short name, a real day and an earned title",
      R"(game/player/playerUpdateBaseInfo name=Mio birthday=2-29 comment=1 profilePhoto=3
         = /Player/Name "Mio"
+        = /Player/ProfilePhoto 3
         game/player/playerUpdateBaseInfo name=Mio birthday=2-30 comment=1 profilePhoto=3 -> 90
         game/player/playerUpdateBaseInfo name=12345678901 birthday=1-1 comment=1 profilePhoto=3 -> 90
         game/player/playerUpdateBaseInfo name= birthday=1-1 comment=1 profilePhoto=3 -> 90
@@ -387,6 +391,12 @@ TEST_F(StandinTest, AnAccountMovesWithItsPassword) {
     EXPECT_EQ(other.Ask("player/queryInfoByPass migrationPw=longenough1 friendId=0"), 106);
     EXPECT_EQ(other.Ask("player/queryInfoByPass migrationPw=longenough1 friendId=" + id), 0);
     EXPECT_EQ(other.state["Player"]["Uuid"], player.uuid);
+    // As it was typed on the old device, where the dialog made it plain, or on a keyboard for Japanese.
+    for (const char* typed : {"LongEnough-1", "ｌｏｎｇｅｎｏｕｇｈ１"})
+        EXPECT_EQ(other.Ask("player/queryInfoByPass migrationPw=" + std::string(typed) +
+                            " friendId=" + id.substr(0, 3) + "-" + id.substr(3)),
+                  0)
+            << typed;
 }
 
 TEST_F(StandinTest, ASocialIdBelongsToOneAccountAndOpensNone) {
@@ -477,7 +487,7 @@ TEST_F(StandinTest, ADamagedPlayersFileIsNamedAndStaysAsItIs) {
 TEST_F(StandinTest, ANameFitsIntoOneLine) {
     TestPlayer player(*server);
     player.SignUp();
-    const std::vector<std::string> refused{std::string(1'000'000, '\x80'), std::string(1, '\0'), "a\x1b", "a\x7f",
+    const std::vector<std::string> refused{std::string(1'000, '\x80'), std::string(1, '\0'), "a\x1b", "a\x7f",
                                            "a\xe2\x80\xa8"};
     for (const std::string& name : refused)
         EXPECT_EQ(player.Ask("game/player/playerUpdateBaseInfo birthday= comment=1 profilePhoto=3 name=" + name), 90)

@@ -24,6 +24,7 @@ std::string AssetBundleManager::AssetBundleHash() {
 void AssetBundleManager::CacheClearAssetBundle() {
     auto& manager = Instance();
     const std::lock_guard hold(*manager.writing);
+    ++manager.writing->deletions;
     engine::DeleteFolder(AssetBundleConfig::PATH::Save());
     manager.Install(nullptr);
 }

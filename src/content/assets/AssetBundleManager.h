@@ -56,6 +56,8 @@ class AssetBundleManager {
     static Task<bool> DownloadAssetBundle(std::string uri,
                                           std::function<void(const AssetBundleDownloadProgress&)> progress);
 
+    // The last download could not be written.
+    bool isFull = false;
     // Another version of the content is in force.
     Signal<> changed;
     Scope scope;
@@ -86,8 +88,12 @@ class AssetBundleManager {
     ManifestPtr manifest;  // none before the first download
     std::map<std::string, AssetBundleHeap> open;
     std::optional<std::map<std::string, std::vector<std::string>>> dependencies;
-    // Held while a file of the store is written: a download that was cut off may still be at it when the next begins.
-    const std::shared_ptr<std::mutex> writing = std::make_shared<std::mutex>();
+    // Held while a file of the store is written: a download that was cut off may still be at it when the next begins, or
+    // when the store is deleted.
+    struct Writing : std::mutex {
+        int deletions = 0;
+    };
+    const std::shared_ptr<Writing> writing = std::make_shared<Writing>();
 };
 
 }  // namespace Nuvo

@@ -95,8 +95,7 @@ Task<std::optional<std::int64_t>> AssetBundleManager::GetDownloadSizeFromServerM
 }
 
 // Beside the main thread: the new file takes the old one's place in one step.
-static bool Replace(std::mutex& writing, const std::string& path, std::string_view bytes) {
-    const std::lock_guard hold(writing);
+static bool Replace(const std::string& path, std::string_view bytes) {
     for (int attempt = 0; attempt < attempts; ++attempt)
         if (engine::MakeFolders(path.substr(0, path.rfind('/'))) && engine::WriteFile(path, bytes)) return true;
     return false;
@@ -104,12 +103,19 @@ static bool Replace(std::mutex& writing, const std::string& path, std::string_vi
 
 Task<bool> AssetBundleManager::Record(ManifestPtr now, std::vector<Arrival> arrivals) {
     auto written = std::make_shared<bool>(true);
+    const int deletions = writing->deletions;
     co_await engine::Beside(
         [=, writing = writing, arrivals = std::move(arrivals), folder = AssetBundleConfig::PATH::Save() + "/"] {
-            for (auto& file : arrivals) *written = *written && Replace(*writing, folder + file.entry.Name, file.bytes);
-            *written = *written && Replace(*writing, folder + AssetBundleConfig::ManifestName, now->Write());
+            const auto write = [&](const std::string& name, std::string_view bytes) {
+                const std::lock_guard hold(*writing);
+                *written = *written && writing->deletions == deletions && Replace(folder + name, bytes);
+            };
+            for (auto& file : arrivals) write(file.entry.Name, file.bytes);
+            write(AssetBundleConfig::ManifestName, now->Write());
         });
-    if (!*written) GDebug::Error.Log("The store of bundles cannot be written");
+    if (writing->deletions != deletions) co_return false;
+    isFull = !*written;
+    if (isFull) GDebug::Error.Log("The store of bundles cannot be written");
     if (*written) Install(now);
     co_return *written;
 }
@@ -141,9 +147,10 @@ Task<bool> AssetBundleManager::Complete(ManifestPtr server) {
 }
 
 Task<bool> AssetBundleManager::DownloadAssetBundle(std::string uri, std::function<void(const Progress&)> progress) {
+    auto& manager = Instance();
+    manager.isFull = false;
     const auto server = co_await GetServerManifest(uri);
     if (!server) co_return false;
-    auto& manager = Instance();
     const auto list = manager.GetDownloadAssetBundleList(server);
     auto state = std::make_shared<Progress>();
     state->TotalLength = list.size();

@@ -76,7 +76,7 @@ Task<> AccountTransferDataDialog::Transfer() {
 
 void AccountTransferDataDialog::TakeOver(const std::string& uuid) {
     if (!PersistentUserAuthInfo::TransferAccount(uuid)) {
-        DialogController::Simple::Show(Localized("StartUpAccountUnreadable"));
+        DialogController::Simple::Show(Localized("AccountNotStored"));
         return;
     }
     API::ZQGameModel::GetInstance()->UpdateInfo = nullptr;

@@ -1,5 +1,6 @@
 #include "startup/account/PasswordDialog.h"
 
+#include "engine/core/Utf8.h"
 #include "master/Localized.h"
 #include "protocol/GameModel.h"
 #include "protocol/requests/ErrorRoutes.h"
@@ -46,12 +47,20 @@ void PasswordDialog::OnModeSetting() {
     SetMode(EPassState::Setting);
 }
 
-// Digits and small letters stay.
+// Digits and small letters stay, and the caret stands where it stood among them.
 void PasswordDialog::CheckTextAlphanumeric(std::string text) {
     std::string clean;
-    for (char c : text)
-        if (NGwordUtility::IsAlphanumeric({&c, 1})) clean += c >= 'A' && c <= 'Z' ? char(c + 32) : c;
-    if (clean != text) m_InputField->SetText(clean);
+    int place = 0, caret = 0;
+    for (std::string_view rest = text; !rest.empty(); ++place) {
+        const std::string_view letter = rest.substr(0, engine::Utf8Size(rest));
+        rest.remove_prefix(letter.size());
+        if (!NGwordUtility::IsAlphanumeric(letter)) continue;
+        clean += letter[0] >= 'A' && letter[0] <= 'Z' ? char(letter[0] + 32) : letter[0];
+        if (place < m_InputField->Caret()) ++caret;
+    }
+    if (clean == text) return;
+    m_InputField->SetText(clean);
+    m_InputField->SetCaret(caret);
 }
 
 void PasswordDialog::OnPasswordRegister() { Go(Register(m_InputField->Text())); }

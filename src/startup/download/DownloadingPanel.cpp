@@ -132,7 +132,8 @@ void DownloadingPanel::OnUpdateDialog(std::int64_t size) {
 
 void DownloadingPanel::OnDownloadErrorDialog() {
     DialogController::Simple::Show(
-        Localized("ResourceDownloadingErrorTitle"),
+        Localized(AssetBundleManager::Instance().isFull ? "ResourceDownloadingNoRoom"
+                                                        : "ResourceDownloadingErrorTitle"),
         {ParentBtn(EBtnSprite::GOLD, Localized("ReStart"), [self = Ref<DownloadingPanel>(this)] {
             if (self) engine::After(*self, 0.8, AppSettingController::ReStart);
         })});

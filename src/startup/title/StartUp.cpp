@@ -67,13 +67,13 @@ Task<> StartUp::Account() {
 }
 
 // The key stays until the player says otherwise: the server may get its file back.
-static void OfferNewAccount() {
+static void OfferNewAccount(const char* reason) {
     const auto beginAnew = [] {
-        if (PersistentUserAuthInfo::NewAccount({})) return AppSettingController::ReStart();
+        if (PersistentUserAuthInfo::TransferAccount({})) return AppSettingController::ReStart();
         DialogController::Simple::Show(Localized("AccountNotStored"));
     };
     DialogController::Simple::Show(
-        Localized("StartUpAccountUnknown"),
+        Localized(reason),
         {ParentBtn(EBtnSprite::CLOSE), ParentBtn(EBtnSprite::PINK, Localized("StartUpAccountAnew"), beginAnew)});
 }
 
@@ -81,6 +81,10 @@ Task<bool> StartUp::SignIn() {
     using namespace API;
     auto status = co_await Send<SystemInfoLogic>();
     if (status != EResponseStatus::OK) co_return false;
+    if (PersistentUserAuthInfo::State() == RecordState::Broken) {  // and so is its copy
+        The<UiHooks>().whenTitleStands([] { OfferNewAccount("StartUpAccountBroken"); });
+        co_return false;
+    }
     if (PersistentUserAuthInfo::IsUnreadable()) {  // a new account would take the old one's place
         DialogController::Simple::Show(Localized("StartUpAccountUnreadable"));
         co_return false;
@@ -95,7 +99,7 @@ Task<bool> StartUp::SignIn() {
     status = co_await Send<SignInAPI>();
     const auto& info = ZQGameModel::GetInstance()->ApiInfo;
     if (status == EResponseStatus::Error && info && APIErrorCode(info->ErrorCode) == APIErrorCode::ErrorCodeUnauth)
-        The<UiHooks>().whenTitleStands(OfferNewAccount);
+        The<UiHooks>().whenTitleStands([] { OfferNewAccount("StartUpAccountUnknown"); });
     if (status != EResponseStatus::OK) co_return false;
     TimeUtilityDataController::Instance().Initialize();
     Tutorial::TutorialManager::InitStep(Tutorial::TutorialManager::TutorialStep());
