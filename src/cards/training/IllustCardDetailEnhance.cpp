@@ -7,6 +7,7 @@
 #include "cards/training/IllustCardStoryInfo.h"
 #include "content/PlayerState.h"
 #include "frame/log/GDebug.h"
+#include "protocol/UserService.h"
 #include "protocol/requests/Requests.h"
 #include "ui/Hooks.h"
 #include "ui/hub/TownDecks.h"
@@ -38,6 +39,7 @@ void IllustCardDetailEnhance::Init(Ref<IllustCardDetailPanel> owner) {
     touches->touchEndSubject.Connect(*this, [this](auto&) { OnEnhanceExecBtnUp(); });
     press->due.Connect(*this, [this](Page page) { Go(Train(std::move(page))); });
     TownDecks::Instance().Status().changed.Connect(*this, [this](auto&) { CheckState(); });
+    UserService::Instance().ObservableCoinAmount().changed.Connect(*this, [this](int coins) { OnCoins(coins); });
     useCoinTxt->text = engine::Format("{0:N0}", press->USE_COIN_NUM);
     isSetupEnable = true;
 }
@@ -88,8 +90,14 @@ void IllustCardDetailEnhance::OnPageChanged() {
     CheckState();
 }
 
-// What the player has put in is settled first: the button follows from its answer.
+// What the player has put in is settled first: purse and button follow from its answer.
 bool IllustCardDetailEnhance::IsTraining() const { return press->IsPending() || isSending; }
+
+void IllustCardDetailEnhance::OnCoins(int coins) {
+    if (IsTraining()) return;
+    press->Reset(coins);
+    CheckState();
+}
 
 void IllustCardDetailEnhance::CheckState() {
     if (IsTraining()) return;

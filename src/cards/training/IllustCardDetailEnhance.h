@@ -40,6 +40,7 @@ class IllustCardDetailEnhance : public Component {
     void MakePages();
     void ShowCounts(int exp);
     void OnPageChanged();
+    void OnCoins(int coins);
     bool IsTraining() const;
     void CheckState();
     bool WarnOfDecks();
