@@ -1,7 +1,6 @@
 #include "menu/Register.h"
 
 #include "cards/Hooks.h"
-#include "cards/decks/IllustCardUtility.h"
 #include "content/TemplatePaths.h"
 #include "menu/dressup/DressupPanel.h"
 #include "menu/help/HelpPanel.h"
@@ -63,13 +62,6 @@ static void FillHubHooks() {
     hooks.enter = ZQMainMenuPanel::Enter;
     hooks.isPanelActive = ZQMainMenuPanel::IsPanelActive;
     hooks.setPanelActive = ZQMainMenuPanel::SetPanelActive;
-    hooks.deckEffectEndAt = [] {
-        const auto deck = IllustCard::IllustCardUtility::EffectTownDeck();
-        return deck ? deck->EffectEndAt : 0;
-    };
-    hooks.updateTime = [] {
-        if (const auto hub = PanelController::Get<ZQMainMenuPanel>()) hub->UpdateTime();
-    };
     The<ProtocolHooks>().RefreshMainMenu = [] {
         if (const auto hub = PanelController::Get<ZQMainMenuPanel>()) hub->RefreshState();
     };

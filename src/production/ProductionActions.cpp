@@ -82,14 +82,16 @@ Task<std::optional<ProductionYield>> ProductionActions::RequestGoods(Production 
     std::set<int> owned;
     for (auto& goods : PlayerState().PlayerGoodsBox)
         if (goods->MGoods() && goods->MGoods()->category == EProductionCategory::Costume) owned.insert(goods->MId);
-    while (PanelController::IsSendApi()) co_await engine::Frames{1};  // materials on their way bring experience too
-    const std::int64_t expBefore = TotalExp();
+    // Materials on their way bring experience too: only what the last answer adds is the dish's.
+    Scope answers;
+    std::int64_t exp = TotalExp(), expBefore = exp;
+    API::ZQGameModel::OnUpdateInfo().Connect(answers, [&](auto&) { expBefore = std::exchange(exp, TotalExp()); });
     if (production->IsTogetherCooking) engine::The<ProductionHooks>().beforePairCookingCollected(production);
     if (co_await Send<API::GetGoodsApiLogic>(production->ID) != EResponseStatus::OK) co_return std::nullopt;
     const auto result = API::ZQGameModel::GetInstance()->ApiInfo->ProductionInfo;
     ProductionYield yield{production, result ? *result : ResourceInfo()};
     yield.wasOwned = owned.contains(yield.result.Mid);
-    yield.exp = int(TotalExp() - expBefore);
+    yield.exp = int(exp - expBefore);
     if (production->IsTogetherCooking) co_await engine::The<ProductionHooks>().afterPairCookingCollected();
     co_return yield;
 }
@@ -145,10 +147,16 @@ Task<> ProductionActions::QuickProduce(SpendQuestion question, Rush rush) {
     InputGuard guard;
     const Productions before = rush.order.line.List();
     if (!co_await Start(rush.order)) co_return;
-    question.Spent();
     const Production production = NewIn(rush.order.line.List(), before);
+    question.Begun([production, rush] { return Instance().FinishAndCollect(production, rush); });
+    co_await FinishAndCollect(production, rush);
+}
+
+// What fails stays in its slot, where the next try finds it.
+Task<> ProductionActions::FinishAndCollect(Production production, Rush rush) {
+    InputGuard guard;
     if (!production) co_return DialogController::Simple::Show(Localized("ProductionQuickNotFound"));
-    if (!co_await FinishNow(production)) co_return;
+    if (HasPrice(*production) && !co_await FinishNow(production)) co_return;
 
     std::optional<ProductionYield> yield;
     if (rush.order.line.isMaterial) {

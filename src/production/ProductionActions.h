@@ -45,7 +45,8 @@ class ProductionActions : public Nuvo::DataController<ProductionActions> {
         std::function<void(const ProductionYield&)> onCollected;
         std::function<void()> onBoxFull;
     };
-    // Starts, finishes and collects in one go. What fails on the way stays in its slot.
+    // Starts, finishes and collects in one go. What fails on the way stays in its slot, and accepting again goes on with
+    // it.
     void AskQuickProduce(UseDiamondDialogParameters question, Rush rush);
 
     // ---- what follows ----
@@ -58,6 +59,7 @@ class ProductionActions : public Nuvo::DataController<ProductionActions> {
     Task<std::optional<ProductionYield>> RequestGoods(Production production);
     Task<> QuickFinish(Production production, Hurry hurry);
     Task<> QuickProduce(SpendQuestion question, Rush rush);
+    Task<> FinishAndCollect(Production production, Rush rush);
 };
 
 }  // namespace ZQ

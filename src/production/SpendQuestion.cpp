@@ -34,8 +34,8 @@ Task<> SpendQuestion::Close(Screens below) {
     co_await last;
 }
 
-void SpendQuestion::Spent() const {
-    if (const auto open = opening.lock()) open->OnAcceptButton({});
+void SpendQuestion::Begun(std::function<Task<>()> goOn) const {
+    if (const auto open = opening.lock()) open->OnAcceptButton(std::move(goOn));
 }
 
 }  // namespace ZQ

@@ -12,11 +12,11 @@ class SpendQuestion {
     // `leftForShop`: what closes with it when the player goes to the shop, the foremost first.
     static void Ask(UseDiamondDialogParameters parameters, std::function<Task<>(SpendQuestion)> onAccept,
                     Screens leftForShop = {});
-    // Closes the question, and then those screens. Ends when the one below them stands.
+    // Closes those screens, and last the question. Ends when the one below them stands.
     static Task<> Close(Screens below = {});
 
-    // What was asked about has begun: from now on Accept only closes the question.
-    void Spent() const;
+    // What was asked about has begun: if the player accepts again, this goes on with it.
+    void Begun(std::function<Task<>()> goOn) const;
 
   private:
     std::weak_ptr<UseDiamondDialog::Opening> opening;

@@ -3,6 +3,7 @@
 #include "ui/Hooks.h"
 #include "ui/Register.h"
 #include "ui/header/NormalHeader.h"
+#include "ui/hub/DeckEffectTimer.h"
 #include "ui/lists/SnapScrollView.h"
 #include "ui/lists/SortTableViewBtn.h"
 #include "ui/lists/TableView.h"

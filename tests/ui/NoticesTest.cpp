@@ -95,11 +95,15 @@ TEST(Badges, FollowTheAnswersAndTheClock) {
     const auto now = GameEngine::GameTime::Timestamp();
     API::ZQGameModel::Parse(R"({"SystemInfo":{"CurrentTime":)" + std::to_string(now) +
                             R"(},"UpdateInfo":{"PlayerPresent":[{}],"PlayerProductionInfo":[)" +
-                            R"({"ID":1,"MGoodsRecipeId":1,"Category":1,"EndAt":)" + std::to_string(now + 5) + "}]}}");
+                            R"({"ID":1,"MGoodsRecipeId":1,"Category":1,"EndAt":)" + std::to_string(now + 5) +
+                            R"(},{"ID":2,"MGoodsRecipeId":1,"Category":1,"EndAt":)" + std::to_string(now + 15) +
+                            "}]}}");
     EXPECT_TRUE(mark.IsActive());
     EXPECT_EQ(cooking.Value(), 0);
     app.Seconds(8);
     EXPECT_EQ(cooking.Value(), 1);
+    app.Seconds(10);
+    EXPECT_EQ(cooking.Value(), 2);
 }
 
 }  // namespace

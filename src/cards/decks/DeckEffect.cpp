@@ -7,7 +7,6 @@
 #include "frame/log/GDebug.h"
 #include "protocol/tutorial/TutorialManager.h"
 #include "ui/Hooks.h"
-#include "ui/hub/Hub.h"
 #include "ui/panels/PanelController.h"
 #include "ui/widgets/ImageUtility.h"
 
@@ -19,7 +18,6 @@ void DeckEffect::Announce() {
     PanelController::Show<DeckEffect>();
     if (!Tutorial::TutorialManager::IsEndAllStep()) return engine::The<CardHooks>().showTutorialDeckEffect();
     engine::The<CardHooks>().showTownCardEffect();
-    engine::The<HubHooks>().updateTime();
 }
 
 void DeckEffect::OnShow() {

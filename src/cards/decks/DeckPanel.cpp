@@ -16,7 +16,7 @@
 #include "master/RowsBy.h"
 #include "protocol/requests/Requests.h"
 #include "ui/Hooks.h"
-#include "ui/hub/Hub.h"
+#include "ui/hub/TownDecks.h"
 #include "ui/panels/PanelController.h"
 #include "ui/resources/SpendDialogs.h"
 
@@ -43,6 +43,9 @@ static std::string NameOfTab(int tab) { return Localized(engine::Format("DeckSlo
 
 void DeckPanel::OnAwake() {
     tabs->OnEvent = [this](int index) { onTab(index); };
+    TownDecks::Instance().Status().changed.Connect(*this, [this](auto&) {
+        if (IsShow()) RefreshPanel();
+    });
 }
 
 void DeckPanel::OnShow() {
@@ -72,7 +75,6 @@ void DeckPanel::OnBackButton() {
 void DeckPanel::OnUpdate() {
     const std::int64_t now = GameTime::Timestamp();
     if (!deckInfo || std::exchange(shownSecond, now) == now) return;
-    if (deckInfo->Status() != shownStatus) return RefreshPanel();
     timer->Show(*deckInfo);
     ShowMarkers();
 }
@@ -93,7 +95,6 @@ void DeckPanel::RefreshPanel() {
     ShowTabs();
     coolDownItemTxt->text = Localized("DeckCoolDownItemAmount", ResEnable::EffectItemReceipt(CoolDownItemId, 0).amount);
     if (TownDeckCount() > 0 || tabs->Index() == eventTabIdx) tabs->Refresh();
-    engine::The<HubHooks>().updateTime();
 }
 
 void DeckPanel::ShowTabs() {
@@ -183,9 +184,7 @@ void DeckPanel::OnEffect() {
 
 Task<> DeckPanel::effectApi() {
     if (!deckInfo) co_return;
-    if (co_await API::Send<API::DeckActivateSkills>(deckInfo->ID) != EResponseStatus::OK) co_return;
-    RefreshPanel();
-    DeckEffect::Announce();
+    if (co_await API::Send<API::DeckActivateSkills>(deckInfo->ID) == EResponseStatus::OK) DeckEffect::Announce();
 }
 
 void DeckPanel::OnEffectDetailDlg() {

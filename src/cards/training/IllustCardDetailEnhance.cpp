@@ -7,9 +7,10 @@
 #include "cards/training/IllustCardStoryInfo.h"
 #include "content/PlayerState.h"
 #include "frame/log/GDebug.h"
-#include "frame/time/GameTime.h"
+#include "protocol/UserService.h"
 #include "protocol/requests/Requests.h"
 #include "ui/Hooks.h"
+#include "ui/hub/TownDecks.h"
 #include "ui/panels/InputGuard.h"
 #include "ui/touch/PressWidgets.h"
 
@@ -37,6 +38,8 @@ void IllustCardDetailEnhance::Init(Ref<IllustCardDetailPanel> owner) {
     touches->touchBeginSubject.Connect(*this, [this](auto&) { OnEnhanceExecBtnDown(); });
     touches->touchEndSubject.Connect(*this, [this](auto&) { OnEnhanceExecBtnUp(); });
     press->due.Connect(*this, [this](Page page) { Go(Train(std::move(page))); });
+    TownDecks::Instance().Status().changed.Connect(*this, [this](auto&) { CheckState(); });
+    UserService::Instance().ObservableCoinAmount().changed.Connect(*this, [this](int coins) { OnCoins(coins); });
     useCoinTxt->text = engine::Format("{0:N0}", press->USE_COIN_NUM);
     isSetupEnable = true;
 }
@@ -84,10 +87,20 @@ void IllustCardDetailEnhance::OnPageChanged() {
     prevBtn->SetInteractable(index > 0);
     nextBtn->SetInteractable(index == 0 || index + 1 < scrollView->MaxIndexNum);
     moveBackBtn->SetActive(index != TrainingPage());
-    if (!press->IsPending() && !isSending) CheckState();
+    CheckState();
+}
+
+// What the player has put in is settled first: purse and button follow from its answer.
+bool IllustCardDetailEnhance::IsTraining() const { return press->IsPending() || isSending; }
+
+void IllustCardDetailEnhance::OnCoins(int coins) {
+    if (IsTraining()) return;
+    press->Reset(coins);
+    CheckState();
 }
 
 void IllustCardDetailEnhance::CheckState() {
+    if (IsTraining()) return;
     effectWarning->SetActive(false);
     coolDownWarning->SetActive(false);
     if (Training().GetIsEnhanceFinish())
@@ -114,13 +127,6 @@ bool IllustCardDetailEnhance::WarnOfDecks() {
     effectWarning->SetActive(isWorking);
     coolDownWarning->SetActive(isResting);
     return isWorking || isResting;
-}
-
-// The deck's help ends while the player looks on, and its rest as well.
-void IllustCardDetailEnhance::OnUpdate() {
-    const bool isWarned = effectWarning->IsActiveSelf() || coolDownWarning->IsActiveSelf();
-    const std::int64_t now = GameEngine::GameTime::Timestamp();
-    if (isWarned && std::exchange(warnedAt, now) != now) CheckState();
 }
 
 void IllustCardDetailEnhance::SetState(State state) {

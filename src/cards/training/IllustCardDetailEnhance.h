@@ -33,7 +33,6 @@ class IllustCardDetailEnhance : public Component {
     void OnArrowBtn(int dir);  // 1: back, 2: on
     void OnMoveBackBtn();
     void OnInformationBtn();
-    void OnUpdate() override;
     DESCRIBED
 
   private:
@@ -41,6 +40,8 @@ class IllustCardDetailEnhance : public Component {
     void MakePages();
     void ShowCounts(int exp);
     void OnPageChanged();
+    void OnCoins(int coins);
+    bool IsTraining() const;
     void CheckState();
     bool WarnOfDecks();
     void SetState(IllustCardEnhanceState state);
@@ -64,7 +65,6 @@ class IllustCardDetailEnhance : public Component {
     std::vector<Page> cellDataList;
     IllustCardEnhanceState enhanceState = IllustCardEnhanceState::None;
     bool isSetupEnable = false, isSending = false;
-    std::int64_t warnedAt = 0;
     bool isSE = false;  // the next change of the page sounds
 };
 

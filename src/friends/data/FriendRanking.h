@@ -11,6 +11,7 @@ struct FriendRankingData {
     std::string FriendId;
     int FriendPoint = 0, Rank = 0;
     int RankingNum = 0;  // from 1; 0 until it is ranked
+    bool operator==(const FriendRankingData&) const = default;
 };
 
 // By points, then rank, then id; equal points share a place and leave no gap: 1, 2, 2, 3.

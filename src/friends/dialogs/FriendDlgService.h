@@ -44,7 +44,7 @@ class FriendDlgService {
     static void SetFriendRewardLikeDlg(EResourceType mType, int mId, int useAmount, std::string desText);
 
     // ---- notices ----
-    // A list could not be had. Says nothing where the table of errors has given the reason.
+    // A list could not be had, or help not be given. Says nothing where the table of errors has given the reason.
     static void OnListError();
     static void SetNotFindFrinedIdDlg() { Notice("FriendSearchDlgDec"); }
     // The player has all the friends that the rank allows: says which rank allows more, if any does.

@@ -4,6 +4,7 @@
 #include "frame/single/DataController.h"
 #include "friends/data/FriendAPIService.h"
 #include "startup/profile/UserProfilePanel.h"
+#include "ui/panels/InputGuard.h"
 #include "ui/panels/PanelController.h"
 
 namespace ZQ::Friend {
@@ -89,9 +90,11 @@ std::function<void()> FriendProfilePanel::Starts(Task<> (FriendProfilePanel::*ac
     };
 }
 
-// ---- actions; what the server has done stays done, also when the lists cannot be had after it ----
+// ---- actions; what the server has done stays done, also when the lists cannot be had after it. The panel cannot be
+// closed before: its opener goes by what it says in the end. ----
 
 Task<> FriendProfilePanel::OnApplyApi() {
+    const InputGuard guard;
     const auto then = Becomes(TypeProfile::Cansel);
     const IFriendInfo other = data;
     if (!co_await Service::FriendApplyApiSetError(other.FriendId)) co_return;
@@ -100,6 +103,7 @@ Task<> FriendProfilePanel::OnApplyApi() {
 }
 
 Task<> FriendProfilePanel::OnCanselApi() {
+    const InputGuard guard;
     const auto then = Becomes(TypeProfile::Approval);
     if (!co_await Service::FriendCanselApiSetError(data.FriendId)) co_return;
     co_await Service::QueryAllFriendApi();
@@ -107,6 +111,7 @@ Task<> FriendProfilePanel::OnCanselApi() {
 }
 
 Task<> FriendProfilePanel::OnAgreeApi() {
+    const InputGuard guard;
     const auto then = Becomes(TypeProfile::Friend);
     const IFriendInfo other = data;
     if (!co_await Service::FriendAgreeApi(other.FriendId)) co_return;
@@ -115,11 +120,13 @@ Task<> FriendProfilePanel::OnAgreeApi() {
 }
 
 Task<> FriendProfilePanel::Delete() {
+    const InputGuard guard;
     const auto then = Becomes(TypeProfile::Approval);
     if (co_await Service::DeleteFriendApi(data.FriendId)) then();
 }
 
 Task<> FriendProfilePanel::Block() {
+    const InputGuard guard;
     const auto then = Becomes(TypeProfile::Block);
     if (!co_await Service::SetBlockListFriendApi(data.FriendId, false)) co_return;
     then();
@@ -127,6 +134,7 @@ Task<> FriendProfilePanel::Block() {
 }
 
 Task<> FriendProfilePanel::Release() {
+    const InputGuard guard;
     const auto then = Becomes(TypeProfile::Approval);
     if (co_await Service::SetBlockListFriendApi(data.FriendId, true)) then();
 }

@@ -1,8 +1,7 @@
 #include "friends/tabs/FriendDialogRankingState.h"
 
-#include "content/PlayerState.h"
 #include "friends/data/FriendAPIService.h"
-#include "friends/data/FriendRanking.h"
+#include "friends/data/FriendDataController.h"
 #include "friends/dialogs/FriendDlgService.h"
 #include "master/Localized.h"
 
@@ -11,11 +10,12 @@ namespace ZQ::Friend {
 DESCRIBE_LAYOUT(FriendDialogRankingState, FriendDialogStateBase, FIELDS(playerInfo, MyRankingText), ACTIONS())
 
 Task<> FriendDialogRankingState::Enter() {
-    if (FriendRankingSaveList.size() != PlayerState().PlayerFriends.size() + 1) {  // a friend may be new since
+    if (auto players = FriendDataController::GetFriendListRankingData(); players != rankedFor) {
         playerInfo->node->SetActive(false);
         MyRankingText->node->SetActive(false);
         if (!co_await FriendAPIService::QueryRankingFriendApi(FriendDlgService::OnListError)) co_return;
         FriendRankingSaveList = FriendAPIService::Answer().PlayerFriendPointRankings;
+        rankedFor = std::move(players);
     }
     MakeList();
 }
@@ -32,10 +32,8 @@ void FriendDialogRankingState::MakeList() {
         row->Ranking = places[i];
         if (!row->IsPlayer) {
             row->OnProfile = [self = Ref<FriendDialogRankingState>(this), other = FriendRankingSaveList[i]] {
-                FriendDlgService::FindSearchFriendId(*other, true, [self](TypeProfile relation) {
-                    if (!self || relation == TypeProfile::Friend) return;
-                    self->Forget();  // they have left the ranking with the friendship
-                    self->OnEnter();
+                FriendDlgService::FindSearchFriendId(*other, true, [self](TypeProfile) {
+                    if (self) self->OnEnter();  // they may have left the ranking with the friendship
                 });
             };
             continue;

@@ -1,5 +1,7 @@
-// The ranking of the player and the friends, as the server has made it. It is asked for once in each opening.
+// The ranking of the player and the friends, as the server has made it. It is asked for once in each opening, and again
+// when friends have come or gone, or points have changed.
 #pragma once
+#include "friends/data/FriendRanking.h"
 #include "friends/tabs/FriendDialogPlayerInfo.h"
 #include "friends/tabs/FriendDialogStateBase.h"
 
@@ -7,7 +9,7 @@ namespace ZQ::Friend {
 
 class FriendDialogRankingState : public FriendDialogStateBase {
   public:
-    void Forget() { FriendRankingSaveList = {}; }
+    void Forget() { rankedFor.clear(); }
     DESCRIBED
 
   private:
@@ -18,6 +20,7 @@ class FriendDialogRankingState : public FriendDialogStateBase {
     Ref<FriendDialogPlayerInfo> playerInfo;
     Ref<engine::Label> MyRankingText;
     Records<PlayerFriendPointRankings> FriendRankingSaveList;
+    std::vector<FriendRankingData> rankedFor;  // whom, with what points
 };
 
 }  // namespace ZQ::Friend

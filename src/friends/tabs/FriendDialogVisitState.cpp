@@ -6,7 +6,6 @@
 #include "friends/dialogs/FriendDlgService.h"
 #include "friends/dialogs/FriendPopUps.h"
 #include "friends/tabs/FriendDialogManager.h"
-#include "friends/tabs/FriendDialogRankingState.h"
 #include "master/Localized.h"
 #include "protocol/TimeUtility.h"
 #include "ui/dialogs/DialogController.h"
@@ -51,7 +50,6 @@ Task<> FriendDialogVisitState::sendObtainAll() {
     if (before == 0) co_return;
     if (!co_await FriendAPIService::ObtainAllFriendApi(FriendDlgService::OnListError))
         co_return FriendDialogManager::RenewList();
-    node->Get<FriendDialogRankingState>()->Forget();
     const int collected = FriendDataController::Instance().GetLikeNum = std::max(before - WaitingLikes(), 0);
     const auto rebuild = [self = Ref<FriendDialogVisitState>(this)] {
         if (self) self->MakeList();

@@ -8,7 +8,6 @@
 #include "friends/list/BlockListPanel.h"
 #include "friends/loving/Likes.h"
 #include "friends/tabs/FriendDialogManager.h"
-#include "friends/tabs/FriendDialogRankingState.h"
 #include "friends/visit/VisitService.h"
 #include "master/Localized.h"
 #include "ui/panels/PanelController.h"
@@ -46,10 +45,8 @@ FriendRow FriendListState::RowOf(const IFriendInfo& other) {
     row->OnLikeMaskSubject.Set(data.SaveAttentionList.Contains(other.FriendId));
     row->OnHelpMaskSubject.Set(data.SaveHelpList.Contains(other.FriendId));
     row->OnProfile = [self, other] {
-        FriendDlgService::CreateFriendProfile(other, TypeProfile::Friend, [self](TypeProfile relation) {
-            if (!self) return;
-            if (relation != TypeProfile::Friend) self->node->Get<FriendDialogRankingState>()->Forget();
-            self->MakeList();
+        FriendDlgService::CreateFriendProfile(other, TypeProfile::Friend, [self](TypeProfile) {
+            if (self) self->MakeList();
         });
     };
     row->OnHelp = [self, other] { self->OnHelpButton(other); };
@@ -65,9 +62,7 @@ Task<> FriendListState::RefrashPanel() {
 
 Task<> FriendListState::onLikeApi(std::string friendId, std::string name) {
     SoundCueManager::Instance().PlaySE("se_action_nice");
-    if (!co_await Like(friendId, name)) co_return;
-    node->Get<FriendDialogRankingState>()->Forget();
-    co_await RefrashPanel();
+    if (co_await Like(friendId, name)) co_await RefrashPanel();
 }
 
 void FriendListState::OnHelpButton(const IFriendInfo& other) {

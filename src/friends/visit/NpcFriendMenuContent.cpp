@@ -69,10 +69,13 @@ static Task<> LikeNpc(Ref<BaseFriendMenuContent> view, std::string name) {
 static Task<> HelpNpc(Ref<BaseFriendMenuContent> view, std::string name) {
     const InputGuard guard;
     const auto status = co_await API::Send<API::NpcHelpApi>();
-    if (status == EResponseStatus::Error) DialogController::Simple::Show(Localized("ErrorNPCCookingHelp"));
-    if (status != EResponseStatus::OK && !WasDone(status, APIErrorCode::ErrorCodeFriendHelpCookingAlreadyOk)) co_return;
+    if (status == EResponseStatus::Refused) co_return;
     if (status == EResponseStatus::OK)
         FriendDlgService::OnHelpCookingReward(Localized("FriendHelpCookingRewardThank", name));
+    else if (WasDone(status, APIErrorCode::ErrorCodeFriendHelpCookingAlreadyOk))
+        DialogController::Simple::Show(Localized("ErrorNPCCookingHelp"));
+    else
+        co_return FriendDlgService::OnListError();
     PersistentUserNpcTime::SetNpcHelpDate();
     ShowMasks(*view);
 }

@@ -51,8 +51,8 @@ int BoxGachaInfo::GetRemainingCountByItem(EResourceType resType, int resId, int 
 // ---- the states ----
 
 // The server names only the boxes that have been drawn from.
-Task<bool> BoxGachaDataController::SetBoxGachaInfo(int eventId, bool updateFlag) {
-    if (std::exchange(mEventId, eventId) != eventId || updateFlag) BoxGachaInfoList.reset();
+Task<bool> BoxGachaDataController::SetBoxGachaInfo(int eventId) {
+    if (std::exchange(mEventId, eventId) != eventId) BoxGachaInfoList.reset();
     if (BoxGachaInfoList) co_return true;
     const auto event = MasterDataManage::Get<MEvent>(eventId);
     if (!event) co_return false;

@@ -35,9 +35,8 @@ struct BoxGachaInfo : EventBoxGachaInfo {
 
 class BoxGachaDataController : public Nuvo::DataController<BoxGachaDataController> {
   public:
-    // Makes sure that the states of the event's boxes are there; with `updateFlag` they are asked for anew. Ends with
-    // whether they are.
-    Task<bool> SetBoxGachaInfo(int eventId, bool updateFlag);
+    // Makes sure that the states of the event's boxes are there, and ends with whether they are. A draw forgets them.
+    Task<bool> SetBoxGachaInfo(int eventId);
     // None while the states are not there.
     const BoxGachaInfo* GetBoxGachaInfo(int boxGachaId) const;
     // The boxes whose conditions hold, less those that go when they are empty.

@@ -128,7 +128,7 @@ Task<> BoxGachaResultPanel::Reveal() {
         if (item != rewardList.back()) co_await GameSeconds(0.08);
     }
     co_await GameSeconds(1.5);
-    co_await Boxes().SetBoxGachaInfo(mEventId, true);
+    co_await Boxes().SetBoxGachaInfo(mEventId);
     BackBtn->SetActive(true);
     RetryBtn->SetActive(Boxes().IsUsable(Boxes().SelectedBoxGachaCost));
 }

@@ -96,7 +96,7 @@ void BoxGachaTopPanel::ShowHeld() {
 
 // Without the states it lists nothing.
 Task<> BoxGachaTopPanel::ShowBoxes() {
-    co_await Boxes().SetBoxGachaInfo(mEvent->id, false);
+    co_await Boxes().SetBoxGachaInfo(mEvent->id);
     setBoxGachaList();
     const auto* selected = Boxes().GetBoxGachaInfo(selectedBoxGachaId);
     if (selected && selected->IsEnableDraw())

@@ -172,7 +172,7 @@ void EventPanelBase::OnHelp() {
 
 void EventPanel_BoxGacha::OnShowApiReq() {
     EventPanelBase::OnShowApiReq();
-    Go(BoxGachaDataController::Instance().SetBoxGachaInfo(mEventId, false));
+    Go(BoxGachaDataController::Instance().SetBoxGachaInfo(mEventId));
 }
 
 void EventPanel_BoxGacha::OnShow() {

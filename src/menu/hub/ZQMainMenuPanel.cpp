@@ -17,7 +17,6 @@
 #include "ui/application/ImageShare.h"
 #include "ui/header/NormalHeader.h"
 #include "ui/hub/BannerArea.h"
-#include "ui/hub/DeckEffectTimer.h"
 #include "ui/hub/PumoInfoAnimation.h"
 #include "ui/panels/PanelAnimation.h"
 #include "ui/panels/PanelController.h"
@@ -31,8 +30,8 @@ using engine::Vec2;
 DESCRIBE_LAYOUT(ZQMainMenuButton, Nuvo::UI::UIComponent, FIELDS(buttonAction), ACTIONS())
 DESCRIBE_LAYOUT(ZQMainMenuPanel, Nuvo::UI::ViewPanel,
                 FIELDS(book, UIToggle, SocialConnectButton, TipsBtn, MyRoomContent, TownContent, underHeader, banners,
-                       UpperRightAreaRect, Frame, m_CoinText, m_DiamondText, m_PumoInfoAnimation, deckTimer,
-                       missionArea, FriendCookingMask),
+                       UpperRightAreaRect, Frame, m_CoinText, m_DiamondText, m_PumoInfoAnimation, missionArea,
+                       FriendCookingMask),
                 ACTIONS(OnMenuButton, OnSocialConnect, OnTips))
 
 namespace {
@@ -149,11 +148,8 @@ void ZQMainMenuPanel::RefreshState() {
     missionArea->Refresh();
     missionArea->OnUnSelected(false);
     Refreshed().Emit();
-    UpdateTime();
     if (IsShow()) SetTaskPumoAnimation();
 }
-
-void ZQMainMenuPanel::UpdateTime() { deckTimer->UpdateTime(); }
 
 void ZQMainMenuPanel::ShowPurse() {
     const auto show = [](int amount, int& shown, engine::Label& label) {

@@ -9,7 +9,6 @@
 namespace ZQ {
 
 class BannerArea;
-class DeckEffectTimer;
 class MenuBook;
 class PumoInfoAnimation;
 class UIMaskDisable;
@@ -49,7 +48,6 @@ class ZQMainMenuPanel : public Nuvo::UI::ViewPanel {
     // While it is set the book cannot be closed.
     void SetCloseLock(bool isLock);
 
-    void UpdateTime();
     // Follows the player's state; it is called after every answer.
     void RefreshState();
     // The guide looks in when the player has no mission but could take one.
@@ -85,7 +83,6 @@ class ZQMainMenuPanel : public Nuvo::UI::ViewPanel {
     Ref<engine::Rect> UpperRightAreaRect, Frame;
     Ref<engine::Label> m_CoinText, m_DiamondText;
     Ref<PumoInfoAnimation> m_PumoInfoAnimation;
-    Ref<DeckEffectTimer> deckTimer;
     Ref<MainMenu::MainMenuMissionArea> missionArea;
     Ref<UIMaskDisable> FriendCookingMask;
 

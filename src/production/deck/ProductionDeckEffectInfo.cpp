@@ -7,6 +7,7 @@
 #include "frame/log/GDebug.h"
 #include "master/Localized.h"
 #include "production/SkillUtility.h"
+#include "ui/hub/TownDecks.h"
 #include "ui/panels/PanelController.h"
 #include "ui/widgets/ImageUtility.h"
 
@@ -25,6 +26,12 @@ void ProductionDeckEffectItem::Init(const std::string& name, const std::string& 
     Nuvo::UI::Utility::ImageUtility::LoadAsync(skillIconImg, iconPath, false, true);
 }
 
+void ProductionDeckEffectInfo::OnCreate() {
+    TownDecks::Instance().Status().changed.Connect(*this, [this](auto&) {
+        if (parentPanel) List();
+    });
+}
+
 void ProductionDeckEffectInfo::Init(SlotLine line, Ref<Nuvo::UI::BaseViewPanel> host, ShowAgain showHostAgain) {
     shown = line;
     parentPanel = host;
@@ -32,13 +39,7 @@ void ProductionDeckEffectInfo::Init(SlotLine line, Ref<Nuvo::UI::BaseViewPanel> 
     List();
 }
 
-// Its help may end while the player looks on.
-void ProductionDeckEffectInfo::OnUpdate() {
-    if (parentPanel && IllustCardUtility::EffectTownDeck() != shownDeck) List();
-}
-
 void ProductionDeckEffectInfo::List() {
-    shownDeck = IllustCardUtility::EffectTownDeck();
     Clean<ProductionDeckEffectItem>();
     skillValues->SetActive(false);
     notExecSkill->SetActive(true);

@@ -29,7 +29,7 @@ class ProductionDeckEffectInfo final : public Nuvo::UI::PoolComponent {
     void OnDeckPanelButton();
     // Puts the first town deck in force.
     void OnExecDeckEffectButton();
-    void OnUpdate() override;
+    void OnCreate() override;
     DESCRIBED
 
   private:
@@ -43,7 +43,6 @@ class ProductionDeckEffectInfo final : public Nuvo::UI::PoolComponent {
     Ref<Nuvo::UI::BaseViewPanel> parentPanel;
     ShowAgain showParentAgain;
     SlotLine shown;
-    std::shared_ptr<PlayerDeckInfo> shownDeck;
 };
 
 }  // namespace ZQ

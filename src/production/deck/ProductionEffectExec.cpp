@@ -4,6 +4,7 @@
 #include "cards/decks/IllustCardUtility.h"
 #include "master/Localized.h"
 #include "ui/dialogs/DialogController.h"
+#include "ui/hub/TownDecks.h"
 
 namespace ZQ {
 
@@ -21,15 +22,14 @@ static std::string WhyNot() {
     return isFilled ? "IllustCardDetailDisable2" : "NotCardSet";
 }
 
-void ProductionEffectExec::Setup() {
-    shownReason = WhyNot();
-    effectExecBtnAnnounceTxt->text = Localized(shownReason);
-    effectExeBtnMask->SetInteractable(shownReason.empty());
+void ProductionEffectExec::OnCreate() {
+    TownDecks::Instance().Status().changed.Connect(*this, [this](auto&) { Setup(); });
 }
 
-// The deck's help ends while the player looks on, and its rest as well.
-void ProductionEffectExec::OnUpdate() {
-    if (WhyNot() != shownReason) Setup();
+void ProductionEffectExec::Setup() {
+    const std::string reason = WhyNot();
+    effectExecBtnAnnounceTxt->text = Localized(reason);
+    effectExeBtnMask->SetInteractable(reason.empty());
 }
 
 void ProductionEffectExec::OnExecButton() {

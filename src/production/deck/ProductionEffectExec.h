@@ -9,13 +9,12 @@ class ProductionEffectExec final : public Nuvo::UI::UIComponent {
   public:
     void Setup();
     void OnExecButton();
-    void OnUpdate() override;
+    void OnCreate() override;
     DESCRIBED
 
   private:
     Ref<engine::Label> effectExecBtnAnnounceTxt;
     Ref<UIMaskDisable> effectExeBtnMask;
-    std::string shownReason;
 };
 
 }  // namespace ZQ

@@ -17,7 +17,6 @@ class ManufactureNewPanel final : public ManufactureScreen {
   private:
     using Slots = ManufactureDragController::Slots;
 
-    Nuvo::UI::PanelId Kind() const override { return &Nuvo::UI::panelOf<ManufactureNewPanel>; }
     void updateProductionSlots() override;
     Task<> claimProduction(Ref<SlotWidget> slot) override;
     void OnRefused() override { APIErrorDialog(); }

@@ -15,7 +15,6 @@ class ManufacturePanel final : public ManufactureScreen {
     DESCRIBED
 
   private:
-    Nuvo::UI::PanelId Kind() const override { return &Nuvo::UI::panelOf<ManufacturePanel>; }
     void onTappedOpenSlot() override { OnOpenButton(); }
     Task<> claimProduction(Ref<SlotWidget> slot) override;
     SpendQuestion::Screens Between() override;

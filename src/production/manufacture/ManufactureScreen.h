@@ -31,7 +31,6 @@ class ManufactureScreen : public Nuvo::UI::DialogPanel {
 
   protected:
     // ---- where the screens differ ----
-    virtual Nuvo::UI::PanelId Kind() const { return nullptr; }
     virtual void onTappedOpenSlot() {}
     virtual Task<> claimProduction(Ref<SlotWidget> slot) { return engine::Finished<>(); }
     virtual void updateProductionSlots() { slots->Build(Line()); }

@@ -8,8 +8,7 @@ namespace ZQ::Header {
 
 DESCRIBE(NormalHeader::TweenInfo, positionY, easing, duration)
 DESCRIBE_LAYOUT(NormalHeader, Nuvo::UI::NavigationPanel,
-                FIELDS(coinTxt, diaTxt, coinBtn, diaBtn, coinBtnImg, diaBtnImg, back, shopIconDisable, timer, bar, open,
-                       hide),
+                FIELDS(coinTxt, diaTxt, coinBtn, diaBtn, coinBtnImg, diaBtnImg, back, shopIconDisable, bar, open, hide),
                 ACTIONS(OnReturn, OnCoinBtn, OnDiaBtn, OnShopBtn))
 
 bool NormalHeader::IsPanelActive() {
@@ -51,17 +50,13 @@ engine::Tween& NormalHeader::Slide(const TweenInfo& to) {
     return activeTween.SetEase(to.easing);
 }
 
-void NormalHeader::AnimateAppear() {
-    UpdateTime();
-    Slide(open);
-}
+void NormalHeader::AnimateAppear() { Slide(open); }
 
 void NormalHeader::AnimateDisappear() {
     Slide(hide).OnComplete([this] { node->SetActive(false); });
 }
 
 void NormalHeader::OnNavUpdate(Nuvo::UI::EHeaderType type) {
-    UpdateTime();
     ShowLeads();
     if (type == Nuvo::UI::EHeaderType::ForceNormal) activeTween.Complete();
 }

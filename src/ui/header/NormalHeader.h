@@ -2,7 +2,6 @@
 // It slides in from above for the screens that wish for it.
 #pragma once
 #include "engine/canvas/Label.h"
-#include "ui/hub/DeckEffectTimer.h"
 #include "ui/panels/PanelKinds.h"
 #include "ui/widgets/Buttons.h"
 #include "ui/widgets/UIMaskDisable.h"
@@ -27,7 +26,6 @@ class NormalHeader : public Nuvo::UI::NavigationPanel {
 
     void AnimateAppear();
     void AnimateDisappear();
-    void UpdateTime() { timer->UpdateTime(); }
 
     void OnAwake() override;
     void OnEnable() override;
@@ -50,7 +48,6 @@ class NormalHeader : public Nuvo::UI::NavigationPanel {
     Ref<engine::Button> coinBtn, diaBtn;
     Ref<Node> coinBtnImg, diaBtnImg, back;
     Ref<UIMaskDisable> shopIconDisable;
-    Ref<DeckEffectTimer> timer;
     Ref<engine::Rect> bar;
     TweenInfo open, hide{350};
     engine::Tween activeTween;

@@ -6,15 +6,13 @@ namespace ZQ {
 
 class DeckEffectTimer : public Component {
   public:
-    void OnEnable() override { UpdateTime(); }
-    void OnUpdate() override;
-    void UpdateTime();
+    void OnCreate() override;
     DESCRIBED
 
   private:
-    Ref<Node> deckBuff;  // a child, so that the timer goes on while it is hidden
+    void Show(std::int64_t secondsLeft);
+    Ref<Node> deckBuff;
     Ref<engine::Label> deckBuffTimerTxt;
-    std::int64_t shownAt = 0;
 };
 
 }  // namespace ZQ

@@ -73,10 +73,6 @@ struct HubHooks {
     // Whether it is to be seen. Features let it slide out while they have the screen to themselves.
     std::function<bool()> isPanelActive = [] { return false; };
     std::function<void(bool)> setPanelActive = [](bool) {};
-    // A deck was put in force, or its effect was ended.
-    std::function<void()> updateTime = [] {};
-    // When the effect of the town deck ends; 0 when none is in force.
-    std::function<std::int64_t()> deckEffectEndAt = [] { return std::int64_t(0); };
 
     // ---- the shop's part ----
     std::function<bool()> isShopShown = [] { return false; };

@@ -63,6 +63,8 @@ class BaseViewPanel : public UIComponent {
     EHeaderType headerType() const { return m_HeaderType; }
     // Its place in the return list: a return that names it closes this panel or nothing.
     int Record() const { return record; }
+    // To open another one like it.
+    PanelId Kind() const { return panelClass; }
     void SetIsStay(bool isStay) { m_IsStay = isStay; }
     // Seconds since the last full show; idle panels are cleaned up by it. 0 for one that must stay.
     double showElapsedTime() const;
