@@ -1,6 +1,6 @@
 #!/bin/sh
 # headers.sh ROOT NAME COMPILER FLAGS...: compiles NAME.h to NAME.pch. Beside it lies the fingerprint that ccache takes in
-# place of the compiled file, which holds absolute paths: the flags, and the content of our own headers in it.
+# place of the compiled file, which holds absolute paths: the flags, and the content of all headers in it.
 set -e
 root=$1 name=$2
 shift 2
@@ -8,5 +8,5 @@ shift 2
 {
     echo "$@" | sed "s|$root||g"
     cat "$name.h"
-    tr -s ' \\' '\n' <"$name.d" | grep "^$root/engine" | sort | xargs -r cat
+    sed 's/\\ /\x01/g' "$name.d" | tr -s ' \\' '\n' | grep '^/' | tr '\001\n' ' \0' | sort -z | xargs -0 cat
 } | sha1sum >"$name.pch.sum"

@@ -18,6 +18,32 @@ void Input::Move(Vec2 at, int finger) { changes.push_back({Kind::Move, finger, a
 void Input::Release(Vec2 at, int finger) { changes.push_back({Kind::Up, finger, at}); }
 void Input::Cancel(int finger) { changes.push_back({Kind::Cancel, finger, {}}); }
 
+void Input::Type(std::string_view text) {
+    constexpr double moment = 0.5;
+    if (!text.empty() && taken.starts_with(text) && The<Clock>().Real() - takenAt < moment) {
+        taken.erase(0, text.size());  // it may come in pieces
+        return;
+    }
+    taken.clear();
+    next.typed += text;
+}
+
+void Input::Compose(std::string_view text) {
+    next.composing = text;
+    if (!text.empty()) taken.clear();
+}
+
+void Input::ConfirmComposed() {
+    next.typed += next.composing;
+    TookComposed(std::exchange(next.composing, {}));
+}
+
+void Input::TookComposed(std::string text) {
+    next.composing.clear();
+    taken = std::move(text);
+    takenAt = The<Clock>().Real();
+}
+
 const Touch* Input::Find(int finger) const {
     for (auto& touch : finger < 0 ? now.buttons : now.touches)
         if (touch.finger == finger) return &touch;

@@ -49,8 +49,10 @@ class Input {
     void Cancel(int finger = 0);
     void Turn(Vec2 wheel) { next.wheel += wheel; }
     void Strike(Key key) { next.keys.push_back(key); }
-    void Type(std::string_view text) { next.typed += text; }
-    void Compose(std::string_view text) { next.composing = text; }
+    void Type(std::string_view text);
+    void Compose(std::string_view text);
+    // What an input method shows counts as typed when it is interrupted.
+    void ConfirmComposed();
 
     // ---- what this frame has brought ----
     const InputFrame& Now() const { return now; }
@@ -71,6 +73,9 @@ class Input {
         std::shared_ptr<void> hold;
     };
     bool IsOff() const { return locks.use_count() > 1; }
+
+    // A field has taken what was being composed. An input method that confirms it a moment later is not heard again.
+    void TookComposed(std::string text);
 
     // A field wants text: the window opens the keyboard. The area, in pixels, is where an input method finds room.
     Observable<bool> wantsText;
@@ -94,6 +99,8 @@ class Input {
     Scope scope;
     InputFrame now, next;
     std::deque<Change> changes;
+    std::string taken;
+    double takenAt = 0;
     std::shared_ptr<void> locks = std::make_shared<int>();
 };
 

@@ -132,7 +132,10 @@ void InputField::Activate() {
 void InputField::Deactivate() {
     if (!std::exchange(focused, false)) return;
     for (auto& connection : listening) connection.Disconnect();
-    composing.clear();
+    if (!composing.empty() && !IsDying()) {
+        The<Input>().TookComposed(composing);
+        Insert(std::exchange(composing, {}));
+    }
     The<Input>().wantsText.Set(false);
     Show();
     if (!IsDying()) onEndEdit.Invoke(text);

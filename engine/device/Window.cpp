@@ -21,6 +21,7 @@ struct Window::Surface {
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
         SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+        SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // else only the end of a long composition arrives
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
         if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen")) {
             SDL_SetError("none found");  // this driver is what SDL takes then
@@ -130,6 +131,7 @@ static void TakeWindowEvent(Uint8 event) {
         case SDL_WINDOWEVENT_FOCUS_GAINED:
             return device.focused.Set(true);
         case SDL_WINDOWEVENT_FOCUS_LOST:
+            The<Input>().ConfirmComposed();
             return device.focused.Set(false);
         default:
             return;
@@ -145,6 +147,10 @@ void Window::Read() {
         if (e.type == SDL_KEYDOWN && (e.key.keysym.mod & KMOD_CTRL)) TakeShortcut(e.key.keysym.sym);
         if (e.type == SDL_TEXTINPUT) The<Input>().Type(e.text.text);
         if (e.type == SDL_TEXTEDITING) The<Input>().Compose(e.edit.text);
+        if (e.type == SDL_TEXTEDITING_EXT) {
+            The<Input>().Compose(e.editExt.text);
+            SDL_free(e.editExt.text);
+        }
         if (e.type == SDL_WINDOWEVENT) {
             TakeWindowEvent(e.window.event);
             if (e.window.event == SDL_WINDOWEVENT_FOCUS_LOST) fingers->CancelAll();

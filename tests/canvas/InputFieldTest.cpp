@@ -107,6 +107,32 @@ TEST_F(InputFieldTest, ListenersMayRewriteAndRefuse) {
     EXPECT_FALSE(The<Input>().wantsText.Value());
 }
 
+TEST_F(InputFieldTest, WhatAnInputMethodShowsCountsOnce) {
+    auto& input = The<Input>();
+    for (const bool isWindowLeft : {false, true})
+        for (const bool isConfirmed : {false, true}) {
+            auto field = Show("{}");
+            Strike("a");
+            input.Compose("みお");
+            app.Frames();
+            EXPECT_EQ(field->Text(), "a");
+            isWindowLeft ? input.ConfirmComposed() : app.Tap({5, 5});
+            input.Compose("");
+            for (const char* piece : {"み", "お"})
+                if (isConfirmed) input.Type(piece);
+            app.Frames();
+            EXPECT_EQ(field->Text(), "aみお");
+            app.Tap(app.MiddleOf(*field->node));
+            field->MoveTextEnd();
+            input.Compose("み");
+            input.Type("み");
+            input.Compose("");
+            app.Frames();
+            EXPECT_EQ(field->Text(), "aみおみ");
+            field->Deactivate();
+        }
+}
+
 TEST_F(InputFieldTest, ShowsNoMarkupAndNoPassword) {
     auto field = Show("{}");
     field->SetText("<b>hi</b>");

@@ -2,7 +2,7 @@
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/content/art/*.cpp)
 add_library(content_art STATIC ${sources})
 target_include_directories(content_art PRIVATE ${CMAKE_SOURCE_DIR})
-target_compile_options(content_art PRIVATE -O2 -fno-sanitize=all "SHELL:-include ${CMAKE_BINARY_DIR}/common.h")
+target_compile_options(content_art PRIVATE -O2 -fno-sanitize=all "SHELL:-include common.h")
 pkg_check_modules(FFMPEG REQUIRED IMPORTED_TARGET libavformat libavcodec libavutil libswscale)
 target_link_libraries(content_art PRIVATE engine_core PkgConfig::FFMPEG)
 target_link_libraries(${target} PRIVATE content_art)
