@@ -8,6 +8,7 @@ namespace ZQ::Friend {
 class FriendDialogRankingState : public FriendDialogStateBase {
   public:
     void Forget() { FriendRankingSaveList = {}; }
+    void Renew() override { OnEnter(); }
     DESCRIBED
 
   private:

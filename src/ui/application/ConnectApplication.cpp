@@ -43,7 +43,7 @@ void ConnectApplication() {
     ui.isTutorialOver = TutorialManager::IsEndAllStep;
     ui.nextDayPopup = [] {
         return TimeUtilityDataController::IsNextDays() && QuietMoment::IsNow() && !UnsavedInput::IsAnywhere() &&
-               TimeUtilityDataController::NextDayPopup();
+               !PanelController::HasQuestion() && TimeUtilityDataController::NextDayPopup();
     };
     ui.askToQuit = AppSettingController::AppQuit;
     ui.deleteDownloads = [] {

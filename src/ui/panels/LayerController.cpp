@@ -153,8 +153,11 @@ void LayerController::ShowMask(BaseViewPanel& panel) {
     FadeMask(panel.maskType() == EPanelMaskType::MaskBlack ? 0.6f : 0, 0.5f, nullptr);
 }
 
+// What lies behind does not light up between two screens: one mask goes as the next one comes.
 void LayerController::HideMask() {
-    FadeMask(0, 0.2f, [this] { mask->SetActive(false); });
+    const bool isFollowed = hasComer();
+    FadeMask(0, isFollowed ? 0.5f : 0.2f, [this] { mask->SetActive(false); });
+    if (isFollowed) maskTween.SetDelay(0.4);
 }
 
 void LayerController::FadeMask(float alpha, float seconds, std::function<void()> then) {

@@ -6,7 +6,8 @@
 namespace ZQ {
 
 bool QuietMoment::IsNow() {
-    return PanelController::IsActiveLayer() && !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching();
+    return PanelController::IsActiveLayer() && !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching() &&
+           !PanelController::IsLongLoading();  // the curtain still opens when the change is over
 }
 
 bool QuietMoment::IsOverHub() {
