@@ -32,7 +32,7 @@ void ConnectApplication() {
     protocol.Store = AppSettingController::Store;
     // A story or a draw would go on over the download. A new start leads there as well.
     protocol.ToInDownload = [] {
-        QuietMoment::IsNow() ? AppSettingController::ToInDownload() : AppSettingController::ReStart();
+        QuietMoment::IsSceneThere() ? AppSettingController::ToInDownload() : AppSettingController::ReStart();
     };
     protocol.ShowNextDayDialog = [] { OfferRestart("NextDayPopupText"); };
     The<RecordHooks>().forgetTasks = [] {

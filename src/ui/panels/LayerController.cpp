@@ -17,7 +17,7 @@ void LayerController::Initialize(EPanelLayerType which) {
     mask = node->AddChild("mask");
     mask->layer = node->layer;
     mask->Add<engine::Rect>();
-    mask->Add<engine::Image>()->color = EPanelMaskTypeUtility::GetColor(EPanelMaskType::MaskBlack, 0.6f);
+    mask->Add<engine::Image>()->color = EPanelMaskTypeUtility::GetColor(EPanelMaskType::MaskBlack, 0);
     // The layer covers the safe area, the mask whatever is seen around it.
     mask->GetRect()->Stretch();
     mask->GetRect()->SetOffsets({-2000, -2000}, {2000, 2000});
@@ -155,6 +155,7 @@ void LayerController::ShowMask(BaseViewPanel& panel) {
 
 // What lies behind does not light up between two screens: one mask goes as the next one comes.
 void LayerController::HideMask() {
+    masked = nullptr;
     const bool isFollowed = hasComer();
     FadeMask(0, isFollowed ? 0.5f : 0.2f, [this] { mask->SetActive(false); });
     if (isFollowed) maskTween.SetDelay(0.4);
@@ -189,8 +190,10 @@ void LayerController::Clean(const std::vector<PanelId>& recorded, bool isForce) 
             any = true;
         }
     }
-    if (any) return;
+    const bool isMaskLeaving = !masked && maskTween.IsActive();
+    if (any || isMaskLeaving) return;
     maskTween.Kill();
+    mask->Get<engine::Image>()->color.a = 0;
     mask->SetActive(false);
 }
 

@@ -5,10 +5,11 @@
 
 namespace ZQ {
 
-bool QuietMoment::IsNow() {
-    return PanelController::IsActiveLayer() && !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching() &&
-           !PanelController::IsLongLoading();  // the curtain still opens when the change is over
+bool QuietMoment::IsSceneThere() {
+    return PanelController::IsActiveLayer() && !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching();
 }
+
+bool QuietMoment::IsNow() { return IsSceneThere() && !PanelController::IsLongLoading(); }
 
 bool QuietMoment::IsOverHub() {
     const auto hub = engine::The<HubHooks>().panel;
