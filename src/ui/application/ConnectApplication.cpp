@@ -42,7 +42,7 @@ void ConnectApplication() {
     auto& ui = The<UiHooks>();
     ui.isTutorialOver = TutorialManager::IsEndAllStep;
     ui.nextDayPopup = [] {
-        return TimeUtilityDataController::IsNextDays() && QuietMoment::IsNow() && !UnsavedInput::IsAnywhere() &&
+        return TimeUtilityDataController::IsNextDays() && QuietMoment::IsSceneThere() && !UnsavedInput::IsAnywhere() &&
                !PanelController::HasQuestion() && TimeUtilityDataController::NextDayPopup();
     };
     ui.askToQuit = AppSettingController::AppQuit;

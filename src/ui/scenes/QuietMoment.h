@@ -10,7 +10,7 @@ struct QuietMoment {
     static bool IsNow();
     // The same for what lies over the hub. That is made anew after a download, and would cover it.
     static bool IsOverHub();
-    // For what shows nothing yet: the curtain may still be opening.
+    // For what shows nothing, or lies in front of the curtain, which may still be opening.
     static bool IsSceneThere();
 };
 
