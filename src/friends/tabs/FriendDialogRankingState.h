@@ -8,11 +8,11 @@ namespace ZQ::Friend {
 class FriendDialogRankingState : public FriendDialogStateBase {
   public:
     void Forget() { FriendRankingSaveList = {}; }
-    void Renew() override { OnEnter(); }
     DESCRIBED
 
   private:
     void OnEnter() override { Go(Enter()); }
+    void Renew() override { OnEnter(); }
     Task<> Enter();
     void MakeList();
 

@@ -37,6 +37,12 @@ void NormalHeader::Count(bool isSeen) {
 void NormalHeader::OnEnable() { Count(!isAway); }
 void NormalHeader::OnDisable() { Count(false); }
 
+void NormalHeader::OnShow() {
+    isAway = false;
+    Count(true);
+    AnimateAppear();
+}
+
 void NormalHeader::OnAwake() {
     auto follow = [this](const Observable<int>& amount, Ref<engine::Label> label) {
         amount.Observe(*this, [label](int now) { label->text = engine::Format("{0:N0}", now); });
@@ -58,8 +64,6 @@ engine::Tween& NormalHeader::Slide(const TweenInfo& to) {
 }
 
 void NormalHeader::AnimateAppear() {
-    isAway = false;
-    Count(true);
     UpdateTime();
     Slide(open);
 }

@@ -32,7 +32,7 @@ class NormalHeader : public Nuvo::UI::NavigationPanel {
     void OnAwake() override;
     void OnEnable() override;
     void OnDisable() override;
-    void OnShow() override { AnimateAppear(); }
+    void OnShow() override;
     void OnHide() override { AnimateDisappear(); }
     bool IsHideActiveSelf() const override { return true; }
     void OnNavUpdate(Nuvo::UI::EHeaderType type) override;
