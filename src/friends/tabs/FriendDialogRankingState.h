@@ -14,6 +14,7 @@ class FriendDialogRankingState : public FriendDialogStateBase {
 
   private:
     void OnEnter() override { Go(Enter()); }
+    void Renew() override { OnEnter(); }
     Task<> Enter();
     void MakeList();
 
