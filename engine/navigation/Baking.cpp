@@ -112,17 +112,29 @@ class Baker {
         if (!rcBuildCompactHeightfield(&context, headroom, climb, *solid, *floor)) return false;
         for (auto& box : sources.boxes)
             if (!box.isWalkable) CutOut(box);
-        return rcErodeWalkableArea(&context, int(std::ceil(settings.agentRadius / cell - 0.01f)), *floor);
+        if (!rcErodeWalkableArea(&context, int(std::ceil(settings.agentRadius / cell - 0.01f)), *floor)) return false;
+        for (auto& box : sources.boxes)
+            if (!box.isWalkable) MarkTight(box);
+        return true;
     }
 
     void CutOut(const NavBox& box) {
         if (box.size.x <= 0 || box.size.z <= 0) return;
-        const auto at = CornersOf(box, cell * 1.5f);  // a thin wall must not slip between the cells
+        Mark(CornersOf(box, cell * 1.5f), RC_NULL_AREA);  // a thin wall must not slip between the cells
+    }
+
+    void MarkTight(NavBox box) {
+        if (box.size.x <= 0 || box.size.z <= 0 || box.size.y <= settings.neckHeight) return;
+        box.size = box.size + Vec3{2, 0, 2} * settings.headRadius;
+        Mark(CornersOf(box), TightArea);
+    }
+
+    void Mark(const std::array<Vec3, 8>& at, unsigned char area) {
         const auto [bottom, top] = std::ranges::minmax(at, {}, &Vec3::y);
         const auto outline = Footprint(at);
         if (outline.size() < 3) return;
         rcMarkConvexPolyArea(&context, &outline[0].x, int(outline.size()), bottom.y - settings.agentHeight,
-                             top.y + CellHeight, RC_NULL_AREA, *floor);
+                             top.y + CellHeight, area, *floor);
     }
 
     bool MakePolygons() {
@@ -135,7 +147,7 @@ class Baker {
     }
 
     std::shared_ptr<dtNavMesh> Assemble() {
-        std::fill_n(polygons->flags, polygons->npolys, 1);
+        for (int i = 0; i < polygons->npolys; ++i) polygons->flags[i] = polygons->areas[i] == TightArea ? TightFlag : 1;
         dtNavMeshCreateParams tile{};
         tile.verts = polygons->verts, tile.vertCount = polygons->nverts;
         tile.polys = polygons->polys, tile.polyCount = polygons->npolys, tile.nvp = polygons->nvp;

@@ -4,6 +4,7 @@
 #include <numbers>
 
 #include "engine/core/Loop.h"
+#include "engine/navigation/Baking.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/scene/Node.h"
 
@@ -15,6 +16,17 @@ constexpr float LongestStep = 0.06f;  // seconds; a longer frame is taken in sev
 constexpr float Acceleration = 12, LargestRadius = 1;
 
 const dtQueryFilter anyGround;
+// Paths lead close to walls only where that saves a long way round.
+const dtQueryFilter roomyGround = [] {
+    dtQueryFilter filter;
+    filter.setAreaCost(TightArea, 4);
+    return filter;
+}();
+const dtQueryFilter onlyRoomyGround = [] {
+    dtQueryFilter filter;
+    filter.setExcludeFlags(TightFlag);
+    return filter;
+}();
 
 Vec3 VectorOf(const float* v) { return {v[0], v[1], v[2]}; }
 void Store(float* to, Vec3 v) { to[0] = v.x, to[1] = v.y, to[2] = v.z; }
@@ -125,10 +137,12 @@ bool Crowd::Plan(NavMeshAgent& agent) {
     const auto from = ground.Locate(agent.placedAt);
     auto to = ground.Locate(*agent.destination);
     if (!from || !to) return false;
+    if (Level(to->point - *agent.destination).Length() > 0.1f)  // it cannot get there, so it stops where there is room
+        to = ground.Locate(*agent.destination, TightFlag).value_or(*to);
 
     dtPolyRef polygons[LongestPath];
     int count = 0;
-    ground.query->findPath(from->polygon, to->polygon, &from->point.x, &to->point.x, &anyGround, polygons, &count,
+    ground.query->findPath(from->polygon, to->polygon, &from->point.x, &to->point.x, &roomyGround, polygons, &count,
                            LongestPath - 1);
     if (!count) return false;
     Vec3 end = to->point;
@@ -137,7 +151,7 @@ bool Crowd::Plan(NavMeshAgent& agent) {
     auto& path = *paths[std::size_t(agent.slot)];
     path.reset(from->polygon, &from->point.x);
     path.setCorridor(&end.x, polygons, count);
-    path.optimizePathVisibility(&end.x, (end - from->point).Length() + 0.02f, ground.query.get(), &anyGround);
+    path.optimizePathVisibility(&end.x, (end - from->point).Length() + 0.02f, ground.query.get(), &onlyRoomyGround);
     Survey(agent);
     return true;
 }
@@ -218,6 +232,20 @@ bool Crowd::StandsFirm(const NavMeshAgent& agent) const {
     return true;
 }
 
+// Takes back the library's step.
+void Crowd::StayPut(NavMeshAgent& agent) {
+    auto& walker = *crowd->getEditableAgent(agent.slot);
+    const auto& path = *paths[std::size_t(agent.slot)];
+    Store(walker.npos, VectorOf(path.getPos()));
+    walker.corridor.reset(path.getFirstPoly(), path.getPos());
+}
+
+void Crowd::Shift(dtCrowdAgent& walker, Vec3 by) const {
+    const Vec3 wanted = VectorOf(walker.npos) + by;
+    walker.corridor.movePosition(&wanted.x, ground.query.get(), &anyGround);
+    Store(walker.npos, VectorOf(walker.corridor.getPos()));
+}
+
 // The library has parted two by moving both; where the other has not given way, this one makes up for it.
 void Crowd::GiveWay(NavMeshAgent& agent) {
     auto& walker = *crowd->getEditableAgent(agent.slot);
@@ -226,9 +254,7 @@ void Crowd::GiveWay(NavMeshAgent& agent) {
         const Vec3 away = Level(VectorOf(walker.npos) - other.placedAt);
         const float overlap = agent.radius + other.radius - away.Length();
         if (overlap <= 0 || other.avoidancePriority >= agent.avoidancePriority) continue;
-        const Vec3 clear = VectorOf(walker.npos) + away.Unit() * overlap;
-        walker.corridor.movePosition(&clear.x, ground.query.get(), &anyGround);
-        Store(walker.npos, VectorOf(walker.corridor.getPos()));
+        Shift(walker, away.Unit() * overlap);
     }
 }
 
@@ -241,14 +267,20 @@ Vec3 Crowd::WayOutOfObstacles(Vec3 point, float radius) const {
     return way;
 }
 
-// A little faster than it can walk, so that one beside whom an obstacle appears steps aside and does not jump.
-void Crowd::KeepClear(NavMeshAgent& agent, float seconds) {
+void Crowd::KeepClear(NavMeshAgent& agent) {
     auto& walker = *crowd->getEditableAgent(agent.slot);
-    const Vec3 at = VectorOf(walker.npos), way = WayOutOfObstacles(at, agent.radius);
-    if (way == Vec3()) return;
-    const Vec3 clear = at + way.Unit() * std::min(way.Length(), (agent.speed + 2) * seconds);
-    walker.corridor.movePosition(&clear.x, ground.query.get(), &anyGround);
-    Store(walker.npos, VectorOf(walker.corridor.getPos()));
+    const Vec3 way = WayOutOfObstacles(VectorOf(walker.npos), agent.radius);
+    if (way != Vec3()) Shift(walker, way);
+}
+
+// A little faster than it can walk, so that one beside whom somebody gets up steps aside and does not jump.
+void Crowd::KeepPace(NavMeshAgent& agent, float seconds) {
+    auto& walker = *crowd->getEditableAgent(agent.slot);
+    const Vec3 step = Level(VectorOf(walker.npos) - agent.placedAt);
+    const float most = (agent.speed + 2) * seconds;
+    if (step.Length() <= most) return;
+    StayPut(agent);
+    Shift(walker, step.Unit() * most);
 }
 
 // Gives the node what the step has brought.
@@ -257,12 +289,11 @@ void Crowd::Follow(NavMeshAgent& agent, float seconds) {
     auto& path = *paths[std::size_t(agent.slot)];
     if (StandsFirm(agent)) {
         agent.velocity = {};
-        Store(walker.npos, VectorOf(path.getPos()));
-        walker.corridor.reset(path.getFirstPoly(), path.getPos());
-        return;
+        return StayPut(agent);
     }
     GiveWay(agent);
-    KeepClear(agent, seconds);
+    KeepClear(agent);
+    KeepPace(agent, seconds);
     const bool wasUnderWay = IsUnderWay(agent);
     agent.velocity = VectorOf(walker.vel);
     agent.node->SetPosition(VectorOf(walker.npos));

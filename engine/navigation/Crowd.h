@@ -8,6 +8,7 @@
 
 class dtCrowd;
 class dtPathCorridor;
+struct dtCrowdAgent;
 
 namespace engine {
 
@@ -39,9 +40,12 @@ class Crowd {
     void Steer(NavMeshAgent& agent, float seconds);
     std::optional<Vec3> SideStep(const NavMeshAgent& agent, Vec3 wish) const;
     bool StandsFirm(const NavMeshAgent& agent) const;
+    void StayPut(NavMeshAgent& agent);
+    void Shift(dtCrowdAgent& walker, Vec3 by) const;
     void GiveWay(NavMeshAgent& agent);
     Vec3 WayOutOfObstacles(Vec3 point, float radius) const;
-    void KeepClear(NavMeshAgent& agent, float seconds);
+    void KeepClear(NavMeshAgent& agent);
+    void KeepPace(NavMeshAgent& agent, float seconds);
     void Follow(NavMeshAgent& agent, float seconds);
 
     NavMesh& ground;

@@ -21,6 +21,8 @@ class NavMesh {
 
     // However far away they are; none without ground.
     std::optional<Vec3> Nearest(Vec3 point) const;
+    // The same, where there is room for a head too.
+    std::optional<Vec3> NearestRoomy(Vec3 point) const;
     std::optional<Vec3> NearestEdge(Vec3 point) const;
 
     Signal<> changed;
@@ -31,7 +33,7 @@ class NavMesh {
         unsigned polygon;
         Vec3 point;
     };
-    std::optional<Place> Locate(Vec3 point) const;
+    std::optional<Place> Locate(Vec3 point, unsigned short without = 0) const;
     void Use(std::shared_ptr<dtNavMesh> baked);
 
     std::shared_ptr<dtNavMesh> polygons;

@@ -34,6 +34,8 @@ struct NavSettings {
     float agentHeight = 1.5f, agentClimb = 0.4f;
     float agentSlope = 45;   // degrees
     float cellSize = 0.15f;  // the finest; wide grounds get larger cells
+    // So much is kept clear of boxes that reach up to a head, where there is room for that.
+    float neckHeight = 1.05f, headRadius = 0.6f;
 };
 
 }  // namespace engine

@@ -117,6 +117,43 @@ TEST_F(Navigation, WalkersPassEachOtherAndPushNobodyWhoRestsOrIsSwitchedOff) {
     EXPECT_EQ(lifted->node->Position(), (Vec3{8, 2, 6}));
 }
 
+TEST_F(Navigation, WhoeverIsPushedStepsAsideAndDoesNotJump) {
+    Build();
+    auto standing = Walker({6.2f, 0, 6});
+    Frames(2);
+    auto risen = Walker({6, 0, 6});  // from a seat, say
+    risen->avoidancePriority = 1;
+    for (int i = 0; i < 60; ++i) {
+        const Vec3 was = standing->node->Position();
+        Frames();
+        ASSERT_LT(Apart(standing->node->Position(), was), 0.07f);
+    }
+    EXPECT_GT(Apart(standing->node->Position(), risen->node->Position()), 0.95f);
+}
+
+TEST_F(Navigation, HeadsKeepClearOfWhatIsTallWhereThereIsRoom) {
+    const NavBox tall{{6, 1.5f, 4}, {1, 3, 8}}, low{{6, 0.5f, 4}, {1, 1, 8}};
+    const auto leastDistance = [this](const NavBox& first, std::vector<NavBox> others) {
+        others.push_back(first);
+        Build(others);
+        auto walker = Walker({4, 0, 1});
+        walker->SetDestination({8, 0, 1});
+        float least = 9;
+        for (int i = 0; i < 900 && walker->RemainingDistance() > walker->stoppingDistance; ++i) {
+            Frames();
+            const Vec3 at = walker->node->Position();
+            least = std::min(least, std::hypot(std::max(std::abs(at.x - 6) - 0.5f, 0.f), std::max(at.z - 8, 0.f)));
+        }
+        EXPECT_LT(Apart(walker->node->Position(), {8, 0, 1}), 0.06f);
+        walker->node->Destroy();
+        return least;
+    };
+    EXPECT_LT(leastDistance(low, {}), 0.45f);
+    EXPECT_GT(leastDistance(tall, {}), 0.5f);
+    EXPECT_LT(leastDistance(tall, {{{6, 1.5f, 10.5f}, {1, 3, 3}}}), 0.5f);  // the only way is a narrow one
+    EXPECT_GT(Apart(*The<NavMesh>().NearestRoomy({6, 0, 4}), {6, 0, 4}), 1);
+}
+
 TEST_F(Navigation, ThoseWhoAreSetDownOnOneSpotMakeRoomForEachOther) {
     Build();
     std::vector<Ref<NavMeshAgent>> all;

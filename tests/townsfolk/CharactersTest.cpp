@@ -237,6 +237,18 @@ TEST(Idle, ActsOnceAfterALongFrameAndGoesOn) {
     EXPECT_TRUE(place.Until([&] { return !unit.unitAnimationNew->isMove || Does(unit); }, 3));
 }
 
+TEST(Idle, EverybodySetsOffAtAMomentOfItsOwn) {
+    Place place("Parlour");
+    for (int again = 0; again < 2; ++again) {
+        const auto all = place.Everybody();
+        ASSERT_GT(all.size(), 2u);
+        const auto isAway = [](auto& unit) { return Does(*unit); };
+        ASSERT_TRUE(place.Until([&] { return std::ranges::any_of(all, isAway); }));
+        EXPECT_LT(std::ranges::count_if(all, isAway), 2);
+        for (const bool isShown : {false, true}) place.Characters().SetCharactersActive(isShown);
+    }
+}
+
 TEST(Idle, KeepsItsWayOfStandingUntilItIsLeft) {
     Place place("Parlour");
     place.Empty();

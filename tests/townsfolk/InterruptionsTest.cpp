@@ -191,7 +191,12 @@ TEST(Acts, WhoeverFindsTheWayToItsSeatBlockedForGoodGivesItBack) {
     UnitCore &unit = place.Main(), &other = *place.place->Invite(3);
     Begin(Errand::Sit, unit, other);
     other.node->SetPosition(unit.moveTargetPos);
+    const float girth = unit.navMeshAgent->radius;
+    ASSERT_TRUE(place.Until([&] { return StateOf(unit) == "990101_walk" && !unit.navMeshAgent->isStopped; }));
+    ASSERT_TRUE(place.Until([&] { return StateOf(unit) == JHUnitAnimation::StandIdle; }));
+    EXPECT_TRUE(Does<JHSitDownAction>(unit));  // it stands while it waits for its way
     EXPECT_TRUE(place.Until([&] { return !Does(unit); }, 20));
+    EXPECT_EQ(unit.navMeshAgent->radius, girth);
     EXPECT_FALSE(unit.Seat());
 }
 

@@ -10,6 +10,7 @@ static constexpr int MovingPriority = 50, RestingPriority = 1;
 
 void JHMoveAction::OnAwake() {
     Agent().avoidance = Avoidance::Low;
+    girth = Agent().radius;
     if (!Chooser().isRoom()) jHCheckMeet.emplace(*this);
     stopTime = The<Clock>().Scaled() + double(GetRandomMoveTime());
 }
@@ -58,13 +59,25 @@ void JHMoveAction::Advance(float seconds) {
     agent.isStopped = false;
     if (agent.RemainingDistance() <= agent.stoppingDistance)
         return mTargetPos == mUnitCore->MoveTargetPos() ? Exit() : GoTo(mUnitCore->MoveTargetPos());
-    if ((progress.StandingTime(node->Position(), seconds) >= noMoveTime && isStroll) ||
+    Wait(progress.IsHeldUp(node->Position(), seconds));
+    const float standingTime = progress.StandingTime(node->Position(), seconds);
+    if (standingTime > noMoveTime / 3) agent.radius = girth * 0.6f;  // it squeezes through, or others would shut it in
+    if ((standingTime >= noMoveTime && isStroll) ||
         progress.VainTime(agent.RemainingDistance(), seconds) >= Progress::LongestVainTime)
         Cancel();
 }
 
+// Whoever is held up stands, and walks again once there is way.
+void JHMoveAction::Wait(bool isHeldUp) {
+    if (std::exchange(isWaiting, isHeldUp) == isHeldUp) return;
+    if (isHeldUp) return Chooser().Reset();
+    Chooser().ForceWalk();
+    PlayMoveAnim();
+}
+
 void JHMoveAction::Halt() {
     if (std::exchange(isHalted, true)) return;
+    Agent().radius = girth;
     Agent().avoidancePriority = RestingPriority;
     mUnitCore->StopMove();
     Agent().SetDestination(node->Position());
@@ -84,7 +97,11 @@ void JHMoveAction::Cancel() {
 
 // It may be destroyed without either end. A meeting that has taken its place has the legs now.
 void JHMoveAction::OnDestroy() {
-    if (mUnitCore && !mUnitCore->IsDying() && !node->Get<JHUnitAction>()) Halt();
+    if (!mUnitCore || mUnitCore->IsDying()) return;
+    if (node->Get<JHUnitAction>())
+        Agent().radius = girth;
+    else
+        Halt();
 }
 
 }  // namespace ZQ

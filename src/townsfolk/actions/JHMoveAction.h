@@ -38,12 +38,14 @@ class JHMoveAction : public JHUnitAction {
   private:
     void GoTo(engine::Vec3 point);
     void Advance(float seconds);
+    void Wait(bool isHeldUp);
     void Halt();
 
     std::optional<JHCheckMeet> jHCheckMeet;  // only in the town
     Progress progress;
     double stopTime = 0;
-    bool isGOFlg = false, isHalted = false;
+    float girth = 0;  // its agent's usual radius
+    bool isGOFlg = false, isWaiting = false, isHalted = false;
 };
 
 }  // namespace ZQ

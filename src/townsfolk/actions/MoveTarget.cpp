@@ -39,7 +39,7 @@ Vec3 MoveTargetAtRoom::RandomPos(const Node& pinchArea) {
     const Vec3 middle = pinchArea.Position(), half = pinchArea.LocalScale() * 0.5f;
     const Vec3 drawn{middle.x + The<Random>().Range(-half.x, half.x), 0,
                      middle.z + The<Random>().Range(-half.z, half.z)};
-    return The<NavMesh>().Nearest(drawn).value_or(drawn);
+    return The<NavMesh>().NearestRoomy(drawn).value_or(drawn);
 }
 
 MoveTarget::Target MoveTargetAtRoom::GetMoveTargetPos() {

@@ -21,10 +21,19 @@ class Progress {
         nearest = remaining;
         return vainTime = 0;
     }
+    // Once a frame. It has hardly got anywhere in the last moment, though it may be jostled.
+    bool IsHeldUp(engine::Vec3 position, float seconds) {
+        constexpr float Moment = 0.25f, Creeping = 0.3f, Walking = 0.5f;
+        if ((sinceLook += seconds) < Moment) return isHeldUp;
+        isHeldUp = (position - lookedAt).Length() < (isHeldUp ? Walking : Creeping) * sinceLook;
+        lookedAt = position, sinceLook = 0;
+        return isHeldUp;
+    }
 
   private:
-    engine::Vec3 currentSelfPos;
-    float situTime = 0, vainTime = 0, nearest = 1e9f;
+    engine::Vec3 currentSelfPos, lookedAt;
+    float situTime = 0, vainTime = 0, nearest = 1e9f, sinceLook = 0;
+    bool isHeldUp = false;
 };
 
 }  // namespace ZQ

@@ -4,6 +4,7 @@
 #include "ai/input/EasyInput.h"
 #include "ai/scene/Layers.h"
 #include "content/OtherPathFactory.h"
+#include "engine/core/Random.h"
 #include "engine/world/Collider.h"
 #include "engine/world/MeshRenderer.h"
 #include "frame/log/GDebug.h"
@@ -20,6 +21,7 @@
 #include "townsfolk/control/Company.h"
 #include "townsfolk/fsm/RoomUnitAI.h"
 #include "townsfolk/navigation/NavMeshManager.h"
+#include "townsfolk/unit/UnitAnimation.h"
 #include "townsfolk/unit/UnitAsset.h"
 #include "townsfolk/unit/UnitDrag.h"
 #include "ui/hub/Hub.h"
@@ -89,6 +91,12 @@ void CharacterController::InitOtherCharacters(const std::vector<int>& ids) {
         if (id != MCharacter::Main && CharacterUtility::CanCall(id)) InitOtherCharacter(id);
 }
 
+// Those who appear together would else all take their first step in the same frame.
+static void BeginAnywhereInIdle(UnitCore& unit) {
+    if (const auto animator = unit.unitAnimation->UnitAnimator())
+        animator->Play(JHUnitAnimation::StandIdle, The<Random>().Range(0.f, 0.95f));
+}
+
 Ref<UnitCore> CharacterController::Equip(const Ref<Node>& character, float radius) {
     if (!character) return nullptr;
     const auto unit = character->Get<UnitCore>();
@@ -98,6 +106,7 @@ Ref<UnitCore> CharacterController::Equip(const Ref<Node>& character, float radiu
     const auto habits = unit->unitAnimationNew->MoveConfig();
     unit->walkSpeed = habits.walk_speed;
     unit->runSpeed = habits.run_speed;
+    BeginAnywhereInIdle(*unit);
     return unit;
 }
 
@@ -127,7 +136,9 @@ Ref<Node> CharacterController::CreateCharacter(int id) {
 
 static void Show(UnitCore& unit, bool isShow) {
     if (!isShow) unit.unitAnimationNew->LetGo();
+    const bool appears = isShow && !unit.node->IsActive();
     unit.node->SetActive(isShow);
+    if (appears) BeginAnywhereInIdle(unit);
 }
 
 void CharacterController::SetCharactersActive(bool isShow) {
