@@ -3,7 +3,6 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
 #include "production/slots/SlotLine.h"
-#include "protocol/CardRecords.h"
 #include "ui/panels/BaseViewPanel.h"
 #include "ui/widgets/PoolComponent.h"
 
