@@ -17,7 +17,7 @@ std::string BlockListPanel::CountText() {
 }
 
 void BlockListPanel::OnShowApiReq() {
-    if (!isReturn()) Go(FriendAPIService::BlockListFriendApi());
+    if (IsOutdated()) Go(FriendAPIService::BlockListFriendApi());
 }
 
 void BlockListPanel::MakeList() {

@@ -36,12 +36,12 @@ void FriendDialogSearchRecommendInfo::OnHungOut() {
 static bool MayFetch() { return GameTime::Timestamp() >= FriendDataController::Instance().DelayRecommondTime; }
 
 void Panel::OnShowApiReq() {
-    if (!isReturn() && MayFetch()) Go(Fetch());
+    if (IsOutdated() && MayFetch()) Go(Fetch());
 }
 
 // Before the time has come, those of the last time are shown again.
 void Panel::OnShow() {
-    if (isReturn()) return;
+    if (!IsOutdated()) return;
     NPCInfo->Set();
     MakeList();
 }

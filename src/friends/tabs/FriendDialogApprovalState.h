@@ -7,6 +7,8 @@
 namespace ZQ::Friend {
 
 class FriendDialogApprovalState : public FriendDialogStateBase {
+  public:
+    void Renew() override { onResetTableView(); }
     DESCRIBED
 
   private:

@@ -31,13 +31,17 @@ void FriendDialogManager::OnAwake() {
 }
 
 void FriendDialogManager::OnShowApiReq() {
-    if (isReturn()) return;
+    if (!IsOutdated()) return;
+    if (isReturn()) Go(FriendAPIService::QueryAllFriendApi(FriendDlgService::OnListError));  // else the tab asks for it
     Go(FriendAPIService::BlockListFriendApi(FriendDlgService::OnListError));
     Go(FriendAPIService::BeingVisitedListFriendApi(FriendDlgService::OnListError));
 }
 
 void FriendDialogManager::OnShow() {
-    if (isReturn()) return;
+    if (isReturn()) {
+        if (IsOutdated()) states[std::size_t(tabs->Index())]->Renew();
+        return;
+    }
     engine::The<UiHooks>().showTips(FriendTips, false, nullptr);
     node->Get<FriendDialogRankingState>()->Forget();
     TableViewObj->Clear();

@@ -12,6 +12,7 @@ class FriendDialogRankingState : public FriendDialogStateBase {
 
   private:
     void OnEnter() override { Go(Enter()); }
+    void Renew() override { OnEnter(); }
     Task<> Enter();
     void MakeList();
 

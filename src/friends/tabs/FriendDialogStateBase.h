@@ -9,6 +9,8 @@ class FriendDialogStateBase : public Nuvo::UI::UIComponent {
     // Shows its controls, puts the list in its place and begins to fill it.
     void SetContent();
     virtual void HideContent() { controls->SetActive(false); }
+    // The server has told anew what it lists. Its own tabs, and the place in the list, stay.
+    virtual void Renew() {}
     DESCRIBED
 
   protected:

@@ -6,6 +6,8 @@
 namespace ZQ::Friend {
 
 class FriendDialogVisitState : public FriendDialogStateBase {
+  public:
+    void Renew() override { MakeList(); }
     DESCRIBED
 
   private:

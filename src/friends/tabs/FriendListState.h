@@ -8,6 +8,7 @@ namespace ZQ::Friend {
 class FriendListState : public FriendDialogStateBase {
   public:
     void OnCreate() override;
+    void Renew() override { MakeList(); }
     DESCRIBED
 
   private:

@@ -26,13 +26,15 @@ void NewsPanel::OnAwake() {
 }
 
 void NewsPanel::OnShowApiReq() {
-    if (isReturn()) return;
-    m_segmentController->SelectedFirst(true);
-    API::ZQApiLogic::Get<API::NewsQueryApiLogic>(MarkAsSeen)->Send();
+    if (!isReturn()) m_segmentController->SelectedFirst(true);
+    if (IsOutdated()) API::ZQApiLogic::Get<API::NewsQueryApiLogic>(MarkAsSeen)->Send();
 }
 
 void NewsPanel::OnShow() {
-    if (!isReturn()) m_segmentController->Refresh();
+    if (!isReturn()) return m_segmentController->Refresh();
+    if (!IsOutdated()) return;
+    Read(m_segmentController->Index());
+    ShowPage();
 }
 
 void NewsPanel::OnReturnBtn() {
@@ -41,11 +43,21 @@ void NewsPanel::OnReturnBtn() {
 }
 
 void NewsPanel::List(int category) {
+    Read(category);
+    TurnTo(1);
+}
+
+void NewsPanel::Read(int category) {
     m_dispDataList.clear();
     for (auto& notice : PlayerState().SysNotification)
         if (notice && notice->NotificationType == category + 1) m_dispDataList.push_back(notice);
     std::ranges::stable_sort(m_dispDataList, std::greater(), &SysNotificationInfo::Index);
-    m_pageIndex = 1;
+}
+
+void NewsPanel::TurnTo(int page) {
+    m_pageIndex = page;
+    m_scrollRect->StopMovement();
+    m_scrollRect->content->SetAnchoredPosition({});
     ShowPage();
 }
 
@@ -56,8 +68,6 @@ void NewsPanel::ShowPage() {
     m_nextPageButtonMask->SetInteractable(m_pageIndex < pages);
     pageText->text = engine::Format("{0} / {1}", m_pageIndex, pages);
     m_enptyText->SetActive(total == 0);
-    m_scrollRect->StopMovement();
-    m_scrollRect->content->SetAnchoredPosition({});
     cells->Clean<NewsCell>();
     for (int i = (m_pageIndex - 1) * MAX_DISP_COUNT; i < std::min(total, m_pageIndex * MAX_DISP_COUNT); ++i)
         cells->Get(m_baseCell, m_scrollRect->content->node)->Initialize(m_dispDataList[std::size_t(i)]);
@@ -65,8 +75,7 @@ void NewsPanel::ShowPage() {
 
 void NewsPanel::OnClickPageChangeButton(bool isNext) {
     engine::The<UiHooks>().playSound("se_common_switchingTab");
-    m_pageIndex += isNext ? 1 : -1;
-    ShowPage();
+    TurnTo(m_pageIndex + (isNext ? 1 : -1));
 }
 
 }  // namespace ZQ::News

@@ -1,4 +1,5 @@
-// The town's notice board: a tab for each category, ten notices a page. They are fetched at every opening.
+// The town's notice board: a tab for each category, ten notices a page. They are fetched at every opening, and again when
+// the window was put away.
 #pragma once
 #include "engine/canvas/ScrollView.h"
 #include "menu/news/NewsCell.h"
@@ -24,6 +25,8 @@ class NewsPanel : public Nuvo::UI::DialogPanel {
 
   private:
     void List(int category);
+    void Read(int category);
+    void TurnTo(int page);
     void ShowPage();
     void OnClickPageChangeButton(bool isNext);
 

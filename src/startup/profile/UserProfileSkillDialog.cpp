@@ -19,7 +19,7 @@ DESCRIBE_LAYOUT(UserProfileSkillGrid, Nuvo::UI::UIComponent,
 DESCRIBE_LAYOUT(UserProfileSkillDialog, DialogPanel, FIELDS(Grid, pool), ACTIONS())
 
 void UserProfileSkillDialog::OnShowApiReq() {
-    if (!isReturn()) API::ZQApiLogic::Get<API::PariCooking::GetPlayerSkillInfo>()->Send();
+    if (IsOutdated()) API::ZQApiLogic::Get<API::PariCooking::GetPlayerSkillInfo>()->Send();
 }
 
 void UserProfileSkillDialog::OnShow() {

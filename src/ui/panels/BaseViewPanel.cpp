@@ -45,7 +45,6 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
     if (!options.isReturn) OnPlaySound();
     lastShowTime = engine::The<engine::Clock>().Real();
     mIsReturn = options.isReturn && (isInitialize || isHideDestroy());  // one that replaces a lost one begins anew
-    isRefreshed = options.isRefresh;
     engine::The<UiHooks>().sendWhatWaits();
     if (!isInitialize) OnInitApiReq();
     OnShowApiReq();
@@ -62,6 +61,7 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
     if (engine::The<UiHooks>().beforeHooks) co_await engine::The<UiHooks>().beforeHooks(this);
     if (isOvertaken()) co_return;
     OnShow();
+    isOutdated = false;  // not before: what hides it while it waits for the answer keeps it from showing that
     co_await OnShowTask();
     if (isOvertaken()) co_return;
     // One that stayed to be seen is there already.
@@ -70,7 +70,8 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
 
 Task<> BaseViewPanel::Refresh() {
     if (dynamic_cast<UnsavedInput*>(this)) return engine::Finished<>();
-    return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false, .isRefresh = true});
+    SetOutdated();
+    return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false});
 }
 
 Task<> BaseViewPanel::Hide(bool isTransition) {

@@ -58,7 +58,9 @@ class BaseViewPanel : public UIComponent {
     bool IsShow() const { return !m_IsHide; }
     bool isReturn() const { return mIsReturn; }  // it was there before: tab, page and choice stay
     // What it shows may be older than what the server has: it opens, or the window was put away meanwhile.
-    bool IsOutdated() const { return !mIsReturn || isRefreshed; }
+    bool IsOutdated() const { return !mIsReturn || isOutdated; }
+    // The window was put away. One that lies behind another screen learns of it here, and asks when it is shown again.
+    void SetOutdated() { isOutdated = true; }
     EPanelMaskType maskType() const { return m_MaskType; }
     EHeaderType headerType() const { return m_HeaderType; }
     // Its place in the return list: a return that names it closes this panel or nothing.
@@ -69,7 +71,7 @@ class BaseViewPanel : public UIComponent {
 
     // ---- called by its layer ----
     struct ShowOptions {
-        bool isReturn = false, isForceShow = false, isPanelAnim = true, isRefresh = false;
+        bool isReturn = false, isForceShow = false, isPanelAnim = true;
     };
     Task<> Show(ShowOptions options);
     // A transition makes way for a screen that opens on top.
@@ -98,7 +100,7 @@ class BaseViewPanel : public UIComponent {
     int record = 0;  // its place in the return list
     Task<> Animate(bool in, bool withAnimation);
     void DisableView();
-    bool m_IsHide = true, mIsReturn = false, isRefreshed = false;
+    bool m_IsHide = true, mIsReturn = false, isOutdated = false;
     bool isAway = true;        // it has not been animated in since it last went out
     int shows = 0, hides = 0;  // a show ends when a hide overtakes it, and a hide when a show does
     std::optional<Task<>> hideTask;

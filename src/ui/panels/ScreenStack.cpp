@@ -66,6 +66,12 @@ int ScreenStack::OpenDialogs() const {
     return int(std::ranges::count_if(records, [](auto& r) { return r.m_ParentData != nullptr; }));
 }
 
+bool ScreenStack::HasComer() const {
+    return comers > 0 || std::ranges::any_of(actions, [](auto& info) {
+               return info.playType == EPlayType::Show && IsScreen(info.Target());
+           });
+}
+
 bool ScreenStack::IsHeld() const { return std::ranges::any_of(records, &ScreenTransitionInfo::holdsQueue); }
 
 ScreenTransitionInfo* ScreenStack::Find(int record) {
@@ -145,7 +151,7 @@ Task<> ScreenStack::Run(Info info) {
 Task<> ScreenStack::MakeWay() {
     co_await HideTop(true);
     while (root.questions.IsOpen()) co_await engine::Frames{1};
-    co_await ShowTop();
+    root.currentPanel.Emit(co_await ShowTop());
 }
 
 // ---- returning and hiding ----
@@ -288,8 +294,10 @@ Task<> ScreenStack::RunUpdate(Info info) {
     if (records.empty()) {
         GDebug::Editor.Log("遷移が存在しません  -- TopUpdate");
     } else {
-        auto* type = records.back().m_Type;
-        panel = root.Layer(type->layer).Get(type);
+        for (auto& record : records) {
+            panel = root.Layer(record.m_Type->layer).Get(record.m_Type);
+            if (panel) panel->SetOutdated();
+        }
         panel ? Go(panel->Refresh()) : GDebug::Editor.Log("PanelがNullです");
     }
     Answer(info, panel);

@@ -57,8 +57,10 @@ class ScreenStack {
     bool IsBusy() const { return isSending; }
     // Dialogs that wait for the player.
     int OpenDialogs() const;
-    // While it stands, no further action begins.
-    int blocks = 0;
+    // Another screen comes right after the one that leaves.
+    bool HasComer() const;
+    // While some stand, no further action begins; and further screens are announced.
+    int blocks = 0, comers = 0;
 
     Scope& scope;  // the root's: it ends while all objects are still whole
 
