@@ -10,23 +10,32 @@
 namespace ZQ {
 
 void RankUpDC::Celebrate(int from, int to) {
-    if (isWaiting && to == To) return;  // every portrait on the screen notices the same rise
-    if (!isWaiting) From = from, Rewards.clear();
-    To = to;
-    for (auto& reward : API::ZQGameModel::GetInstance()->ApiInfo->RankRewardResourceChange) Rewards.push_back(*reward);
-    if (!std::exchange(isWaiting, true)) Go(Show());
+    if (next && next->To == to) return;  // every portrait on the screen notices the same rise
+    const bool isJoining = next.has_value();
+    if (!isJoining) next.emplace().From = from;
+    next->To = to;
+    for (auto& reward : API::ZQGameModel::GetInstance()->ApiInfo->RankRewardResourceChange)
+        next->Rewards.push_back(*reward);
+    if (!isJoining) Go(Show());
+}
+
+static bool IsCelebrating() {
+    const auto panel = PanelController::Get<Rank::RankUpPanel>();
+    return panel && panel->node->IsActiveSelf();
 }
 
 // The dialog that tells what brought the rise comes first. It may lead far away, and would sweep away a celebration that
 // lies beneath it.
 Task<> RankUpDC::Show() {
+    const PanelController::Comer comer;
     co_await engine::Frames{1};
     co_await engine::Until([] {
         return QuietMoment::IsOverHub() && !Mission::MissionDataController::Instance().IsGetReward() &&
                !PanelController::IsGuard() && PanelController::StackActionCount() == 0 &&
-               PanelController::OpenDialogs() == 0;
+               PanelController::OpenDialogs() == 0 && !IsCelebrating();
     });
-    isWaiting = false;
+    static_cast<RankRise&>(*this) = std::move(*next);
+    next.reset();
     PanelController::Show<RankUpEffect>();
     PanelController::Show<Rank::RankUpPanel>();
 }

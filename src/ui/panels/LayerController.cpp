@@ -17,7 +17,7 @@ void LayerController::Initialize(EPanelLayerType which) {
     mask = node->AddChild("mask");
     mask->layer = node->layer;
     mask->Add<engine::Rect>();
-    mask->Add<engine::Image>()->color = EPanelMaskTypeUtility::GetColor(EPanelMaskType::MaskBlack, 0.6f);
+    mask->Add<engine::Image>()->color = EPanelMaskTypeUtility::GetColor(EPanelMaskType::MaskBlack, 0);
     // The layer covers the safe area, the mask whatever is seen around it.
     mask->GetRect()->Stretch();
     mask->GetRect()->SetOffsets({-2000, -2000}, {2000, 2000});
@@ -153,8 +153,12 @@ void LayerController::ShowMask(BaseViewPanel& panel) {
     FadeMask(panel.maskType() == EPanelMaskType::MaskBlack ? 0.6f : 0, 0.5f, nullptr);
 }
 
+// What lies behind does not light up between two screens: one mask goes as the next one comes.
 void LayerController::HideMask() {
-    FadeMask(0, 0.2f, [this] { mask->SetActive(false); });
+    masked = nullptr;
+    const bool isFollowed = hasComer();
+    FadeMask(0, isFollowed ? 0.5f : 0.2f, [this] { mask->SetActive(false); });
+    if (isFollowed) maskTween.SetDelay(0.4);
 }
 
 void LayerController::FadeMask(float alpha, float seconds, std::function<void()> then) {
@@ -186,8 +190,10 @@ void LayerController::Clean(const std::vector<PanelId>& recorded, bool isForce) 
             any = true;
         }
     }
-    if (any) return;
+    const bool isMaskLeaving = !masked && maskTween.IsActive();
+    if (any || isMaskLeaving) return;
     maskTween.Kill();
+    mask->Get<engine::Image>()->color.a = 0;
     mask->SetActive(false);
 }
 

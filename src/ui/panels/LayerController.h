@@ -48,6 +48,8 @@ class LayerController : public UIComponent {
 
     // The header follows the panels of other layers.
     std::function<void(BaseViewPanel&)> before, after;
+    // Another screen comes right after the one that leaves.
+    std::function<bool()> hasComer = [] { return false; };
     DESCRIBED
 
   private:

@@ -124,7 +124,7 @@ void PanelController::FullReturn(std::function<void(bool)> callback) {
 
 bool PanelController::Back() {
     auto root = Root();
-    if (!root) return false;
+    if (!root) return true;  // a restart is on its way
     Ref<BaseViewPanel> top = root->questions.Standing();
     if (!root->questions.IsOpen()) {
         const auto& records = root->stack.Records();
@@ -238,12 +238,12 @@ bool PanelController::IsAutoClean() {
 
 Signal<Ref<BaseViewPanel>>& PanelController::CurrentPanel() { return Root()->currentPanel; }
 
-PanelController::Block::Block() : root(Root()) {
-    if (root) ++root->stack.blocks;
+PanelController::Hold::Hold(int ScreenStack::*c) : root(Root()), counter(c) {
+    if (root) ++(root->stack.*counter);
 }
 
-PanelController::Block::~Block() {
-    if (root) --root->stack.blocks;
+PanelController::Hold::~Hold() {
+    if (root) --(root->stack.*counter);
 }
 
 }  // namespace Nuvo::UI

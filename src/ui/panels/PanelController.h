@@ -107,15 +107,23 @@ class PanelController {
     // The panels that shows and returns end on; may be none.
     static Signal<Ref<BaseViewPanel>>& CurrentPanel();
 
-    // While it stands, no further screen action begins.
-    class Block {
+    class Hold {
       public:
-        Block();
-        Block(const Block&) = delete;
-        ~Block();
+        explicit Hold(int ScreenStack::*counter);
+        Hold(const Hold&) = delete;
+        ~Hold();
 
       private:
         Ref<PanelRoot> root;
+        int ScreenStack::*counter;
+    };
+    // While it stands, no further screen action begins.
+    struct Block : Hold {
+        Block() : Hold(&ScreenStack::blocks) {}
+    };
+    // While it stands, a screen will come by itself as soon as the others have gone, and it stays dark for it.
+    struct Comer : Hold {
+        Comer() : Hold(&ScreenStack::comers) {}
     };
 
   private:

@@ -41,6 +41,7 @@ void PanelRoot::OnCreate() {
 Ref<LayerController> PanelRoot::CreateLayer(EPanelLayerType type) {
     auto layer = AddArea(*node, engine::NameOf(type)).Add<LayerController>();
     layer->Initialize(type);
+    layer->hasComer = [this] { return stack.HasComer(); };
     if (type != EPanelLayerType::Navigation && type != EPanelLayerType::FrontNavigation) {
         layer->before = [this](BaseViewPanel& panel) { ShowHeader(panel); };
         layer->after = [this](BaseViewPanel& panel) { UpdateHeader(panel); };
