@@ -28,8 +28,20 @@ struct Headers {
 }  // namespace
 
 bool NormalHeader::IsAnyShown() { return engine::The<Headers>().shown > 0; }
-void NormalHeader::OnEnable() { ++engine::The<Headers>().shown; }
-void NormalHeader::OnDisable() { --engine::The<Headers>().shown; }
+
+void NormalHeader::Count(bool isSeen) {
+    if (std::exchange(isCounted, isSeen) != isSeen) engine::The<Headers>().shown += isSeen ? 1 : -1;
+}
+
+// It is switched on before the answer has come that its screen waits for.
+void NormalHeader::OnEnable() { Count(!isAway); }
+void NormalHeader::OnDisable() { Count(false); }
+
+void NormalHeader::OnShow() {
+    isAway = false;
+    Count(true);
+    AnimateAppear();
+}
 
 void NormalHeader::OnAwake() {
     auto follow = [this](const Observable<int>& amount, Ref<engine::Label> label) {
@@ -57,7 +69,10 @@ void NormalHeader::AnimateAppear() {
 }
 
 void NormalHeader::AnimateDisappear() {
-    Slide(hide).OnComplete([this] { node->SetActive(false); });
+    Slide(hide).OnComplete([this] {
+        isAway = true;
+        node->SetActive(false);
+    });
 }
 
 void NormalHeader::OnNavUpdate(Nuvo::UI::EHeaderType type) {

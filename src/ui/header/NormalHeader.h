@@ -32,7 +32,7 @@ class NormalHeader : public Nuvo::UI::NavigationPanel {
     void OnAwake() override;
     void OnEnable() override;
     void OnDisable() override;
-    void OnShow() override { AnimateAppear(); }
+    void OnShow() override;
     void OnHide() override { AnimateDisappear(); }
     bool IsHideActiveSelf() const override { return true; }
     void OnNavUpdate(Nuvo::UI::EHeaderType type) override;
@@ -45,6 +45,7 @@ class NormalHeader : public Nuvo::UI::NavigationPanel {
     void OnShopBtn();
     void ShowLeads();
     engine::Tween& Slide(const TweenInfo& to);
+    void Count(bool isSeen);
 
     Ref<engine::Label> coinTxt, diaTxt;
     Ref<engine::Button> coinBtn, diaBtn;
@@ -54,6 +55,7 @@ class NormalHeader : public Nuvo::UI::NavigationPanel {
     Ref<engine::Rect> bar;
     TweenInfo open, hide{350};
     engine::Tween activeTween;
+    bool isAway = true, isCounted = false;  // it stands above the screen; it is among those that are shown
 };
 
 }  // namespace ZQ::Header
