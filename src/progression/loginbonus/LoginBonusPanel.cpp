@@ -15,6 +15,7 @@
 #include "ui/application/AppSettingController.h"
 #include "ui/panels/PanelAnimation.h"
 #include "ui/panels/PanelController.h"
+#include "ui/scenes/QuietMoment.h"
 
 namespace ZQ::LoginBonus {
 
@@ -74,6 +75,7 @@ Row<MLoginBonusDailyCharacter> LoginBonusPanel::ChooseCharacter(int groupId) {
 Task<> LoginBonusPanel::ShowToday() {
     auto bonuses = ReadAnswer();  // now: the next answer takes its place
     if (bonuses.empty()) co_return;
+    co_await engine::Until(QuietMoment::IsNow);
     const auto panel = co_await PanelController::ShowTask<LoginBonusPanel>();
     if (!panel) co_return;
     const int record = panel->Record();

@@ -89,7 +89,7 @@ Task<bool> MyRoomSceneController::SettleLoginBonus() {
         co_return true;
     }
     // A failure behind the loading screen would turn the change of scene back.
-    co_await Until(QuietMoment::IsNow);
+    co_await Until(QuietMoment::IsSceneThere);
     if (TimeUtilityDataController::IsNextDays()) {
         TimeUtilityDataController::NextDayPopup();
         co_return false;

@@ -32,7 +32,7 @@ void ConnectApplication() {
     protocol.Store = AppSettingController::Store;
     // A story or a draw would go on over the download. A new start leads there as well.
     protocol.ToInDownload = [] {
-        QuietMoment::IsNow() ? AppSettingController::ToInDownload() : AppSettingController::ReStart();
+        QuietMoment::IsSceneThere() ? AppSettingController::ToInDownload() : AppSettingController::ReStart();
     };
     protocol.ShowNextDayDialog = [] { OfferRestart("NextDayPopupText"); };
     The<RecordHooks>().forgetTasks = [] {
@@ -42,8 +42,8 @@ void ConnectApplication() {
     auto& ui = The<UiHooks>();
     ui.isTutorialOver = TutorialManager::IsEndAllStep;
     ui.nextDayPopup = [] {
-        return TimeUtilityDataController::IsNextDays() && QuietMoment::IsNow() && !UnsavedInput::IsAnywhere() &&
-               TimeUtilityDataController::NextDayPopup();
+        return TimeUtilityDataController::IsNextDays() && QuietMoment::IsSceneThere() && !UnsavedInput::IsAnywhere() &&
+               !PanelController::HasQuestion() && TimeUtilityDataController::NextDayPopup();
     };
     ui.askToQuit = AppSettingController::AppQuit;
     ui.deleteDownloads = [] {

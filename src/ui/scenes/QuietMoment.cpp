@@ -5,9 +5,11 @@
 
 namespace ZQ {
 
-bool QuietMoment::IsNow() {
+bool QuietMoment::IsSceneThere() {
     return PanelController::IsActiveLayer() && !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching();
 }
+
+bool QuietMoment::IsNow() { return IsSceneThere() && !PanelController::IsLongLoading(); }
 
 bool QuietMoment::IsOverHub() {
     const auto hub = engine::The<HubHooks>().panel;

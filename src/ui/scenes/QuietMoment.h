@@ -10,6 +10,8 @@ struct QuietMoment {
     static bool IsNow();
     // The same for what lies over the hub. That is made anew after a download, and would cover it.
     static bool IsOverHub();
+    // For what shows nothing, or lies in front of the curtain, which may still be opening.
+    static bool IsSceneThere();
 };
 
 }  // namespace ZQ
