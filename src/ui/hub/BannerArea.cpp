@@ -127,8 +127,8 @@ void BannerArea::Show() {
         mPool->Get(PochiOriginal, PochiArea, "Pochi")->color = i == m_CurrentIndex ? PochiOn : PochiOff;
 }
 
-void BannerArea::OnJump() {
-    if (!m_MBannerList.empty()) JumpController::Jump(At(m_CurrentIndex).m_fuction_jump_id);
+void BannerArea::OnJump(int side) {
+    if (!m_MBannerList.empty()) JumpController::Jump(At(m_CurrentIndex + side).m_fuction_jump_id);
 }
 
 }  // namespace ZQ

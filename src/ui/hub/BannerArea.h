@@ -41,7 +41,8 @@ class BannerArea : public Nuvo::UI::UIComponent {
     DESCRIBED
 
   private:
-    void OnJump();
+    // To what the banner in view promises, or one beside it that is still sliding.
+    void OnJump(int side);
     void Show();
     const MBanner& At(int index) const;
 

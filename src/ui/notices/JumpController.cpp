@@ -51,9 +51,9 @@ Task<> JumpController::Go(EJump jump, int arg1, int arg2, std::function<void()> 
     if (callback) callback();
 }
 
-// When no change of scene is under way. New content may have been demanded meanwhile, and nothing leads the player away
-// from its download.
-static Task<> SceneStands() {
+// Waits until no change of scene is under way. New content may have been demanded meanwhile: nothing leads the player
+// away from its download, and the jump ends here.
+static Task<> AwaitScene() {
     co_await engine::Until([] { return !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); });
     if (engine::The<engine::Scenes>().ActiveName() == SceneName::GetSceneName(ESceneName::DOWNLOADING))
         throw engine::CutOffError("a download has begun");
@@ -66,19 +66,20 @@ Task<> JumpController::Travel(EJump jump, int arg1) {
         int& turn;
         ~Turn() { ++turn; }
     } end{turn};
-    co_await SceneStands();
+    co_await AwaitScene();
     co_await Seconds{0.1};
     co_await engine::FromCallback<>(
         [](engine::Callback<> back) { PanelController::FullReturn([back](bool) { back(); }); });
-    co_await SceneStands();
+    co_await AwaitScene();
     co_await ChangeScene(jump, arg1);
-    co_await SceneStands();
+    co_await AwaitScene();
 }
 
-// The hub outlives the change of scene, and has to know where it stands now.
+// The hub outlives the change of scene, and has to know where it stands now. The scene before may be putting it away.
 static Task<> FollowUp(ESceneName scene) {
     auto& hub = engine::The<HubHooks>();
     if (scene == ESceneName::GACHA_LIST || !hub.panel || !PanelController::Find(hub.panel)) return engine::Finished<>();
+    hub.setPanelActive(true);
     return hub.enter(scene == ESceneName::NELIA_ROOM ? MenuMode::MyRoom : MenuMode::Town);
 }
 
@@ -100,7 +101,7 @@ Task<> JumpController::ChangeScene(EJump jump, int arg1) {
     }
     if (engine::The<engine::Scenes>().ActiveName() == SceneName::GetSceneName(target)) co_return;
     SceneSwitch(target).OnComplete([target] { return FollowUp(target); }).Play();
-    co_await SceneStands();
+    co_await AwaitScene();
     co_await Seconds{0.8};
 }
 
