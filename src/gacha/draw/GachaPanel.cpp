@@ -229,9 +229,10 @@ void GachaPanel::BackToGachaButton() {
 
 Task<> GachaPanel::BringHeaderBack() {
     co_await engine::Seconds{1};
-    if (!body->IsActiveSelf() || SceneSwitcher::Instance().IsSwitching()) co_return;
+    if (!body->IsActiveSelf()) co_return;
     ShowList(true);
-    co_await engine::Until([this] { return IsShow(); });  // a dialog may lie in front, or be closing
+    if (SceneSwitcher::Instance().IsSwitching()) co_return;  // the next visit brings it
+    co_await engine::Until([this] { return IsShow(); });     // a dialog may lie in front, or be closing
     if (m_HeaderType == Nuvo::UI::EHeaderType::Normal) PanelController::Toggle<Header::NormalHeader>(true);
 }
 

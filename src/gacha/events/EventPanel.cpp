@@ -80,15 +80,29 @@ void EventPanel::OnInit() {
     m_rewardDialog->SetRefreshEvent([this] { refreshDialog(); });
 }
 
-// Without an answer no event is shown until a tap on a banner or a tab has asked again.
 void EventPanel::OnShow() {
-    if (!isReturn()) selected = nullptr;
+    if (isReturn()) {
+        updateBanner();
+        LeaveEnded();
+        if (IsOutdated()) changeDialog();
+        return;
+    }
+    selected = nullptr;
     updateBanner();
-    if (isReturn()) return LeaveEnded();
-    if (m_mEventData.empty() || !isAnswered)
+    if (m_mEventData.empty())
         changeDialog();
-    else
+    else if (isAnswered)
         changeEvent(m_mEventData.front());
+    else
+        ShowDetail();
+}
+
+// Of the first event. That needs no answer, and a tap on another tab asks again.
+void EventPanel::ShowDetail() {
+    selected = m_mEventData.front();
+    m_tabSegment->Show(int(ETab::Detail));
+    updateBanner();
+    changeDialog();
 }
 
 void EventPanel::updateBanner() {
@@ -150,7 +164,6 @@ void EventPanel::LeaveEnded() {
 // Without an answer the tab stays as it was, and the bar goes back to it.
 Task<> EventPanel::OnSegment() {
     if (!co_await requestEventQuery()) co_return m_tabSegment->Show(int(shownTab));
-    if (!selected && !m_mEventData.empty()) selected = m_mEventData.front();
     if (selected) refreshDialog();
 }
 

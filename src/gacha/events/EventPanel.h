@@ -40,7 +40,7 @@ class EventPanel : public Nuvo::UI::DialogPanel {
   public:
     enum class ETab { None = -1, Shop = 0, Reward = 1, Detail = 2 };
     void OnShowApiReq() override {
-        if (!isReturn()) Go(requestEventQuery());
+        if (IsOutdated()) Go(requestEventQuery());
     }
     void OnInit() override;
     void OnShow() override;
@@ -52,6 +52,7 @@ class EventPanel : public Nuvo::UI::DialogPanel {
     void updateBanner();
     void changeEvent(Row<MEvent> mEvent);
     void changeDialog();
+    void ShowDetail();
     void refreshDialog();
     void LeaveEnded();
     Task<> OnSegment();
