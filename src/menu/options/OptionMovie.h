@@ -15,6 +15,8 @@ class OptionMovie : public Component {
     bool IsPlaying() const { return isPlayMovie; }
     // What the back key does meanwhile: it asks whether to end the movie.
     void AskToEnd();
+    // All other sound is at once as loud as before the movie.
+    void FinishFade() { volumeFade.Complete(); }
 
     void OnDisable() override { End(); }
     DESCRIBED

@@ -50,6 +50,7 @@ void OptionPanel::OnShow() {
 
 void OptionPanel::OnReturnBtn() {
     if (movie->IsPlaying()) return movie->AskToEnd();
+    movie->FinishFade();
     SoundCueManager::Instance().VolumeSync();  // reads the file again
     DialogPanel::OnReturnBtn();
 }
