@@ -1,4 +1,4 @@
-// An entry of a list to pick from. It lights up while a pointer is over it.
+// An entry of a list to pick from. It lights up while a pointer is over it, and as long as it is the chosen one.
 #pragma once
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Pointer.h"
@@ -9,14 +9,19 @@ namespace ZQ::UserProfile {
 
 class PickItem : public Nuvo::UI::UIComponent, public engine::EnterHandler, public engine::ExitHandler {
   public:
-    void Highlight(bool on) { selectedImage->node->SetActive(on); }
-    void OnPointerEnter(engine::PointerEvent&) override { Highlight(true); }
-    void OnPointerExit(engine::PointerEvent&) override { Highlight(false); }
+    // Marks the one that is chosen.
+    void Highlight(bool on) { Light(isChosen = on); }
+    void OnPointerEnter(engine::PointerEvent&) override { Light(true); }
+    void OnPointerExit(engine::PointerEvent&) override { Light(isChosen); }
     DESCRIBED
 
   protected:
     Ref<LabelButton> Btn;
     Ref<engine::Image> selectedImage;
+
+  private:
+    void Light(bool on) { selectedImage->node->SetActive(on); }
+    bool isChosen = false;
 };
 
 // One that stays as it was made, with a line below it unless it is the last.
