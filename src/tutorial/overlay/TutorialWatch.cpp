@@ -31,15 +31,22 @@ bool TutorialWatch::IsPlayerFree() {
     return isHubCovered && (isRegistering || Story::StoryController::Instance().IsPlaying());
 }
 
+// A newcomer sees the room alone until the first story has been told.
+void TutorialWatch::ShowHub() {
+    const auto panel = PanelController::Get<ZQMainMenuPanel>();
+    const Ref<Node> hub = panel ? panel->node : nullptr;
+    const bool isSeen = TutorialManager::Instance().IsOverStep(ETutorialStep::TS11_Story_End);
+    if (std::exchange(shownHub, hub) == hub && isHubSeen == isSeen) return;
+    isHubSeen = isSeen;
+    if (!hub) return;
+    for (auto& part : hub->Children()) part->GetOrAdd<engine::CanvasGroup>()->alpha = isSeen;
+}
+
 void TutorialWatch::OnLateUpdate() {
     auto& flow = TutorialFlow::Instance();
     if (!flow.TargetReceiver) return;
     if (Screens::IsIn(ESceneName::DOWNLOADING) && TutorialManager::IsEndAllStep()) return flow.DestroyReceiver();
-    // A newcomer sees the room alone until the first story has been told.
-    if (const auto hub = PanelController::Get<ZQMainMenuPanel>())
-        for (auto& part : hub->node->Children())
-            part->GetOrAdd<engine::CanvasGroup>()->alpha =
-                TutorialManager::Instance().IsOverStep(ETutorialStep::TS11_Story_End);
+    ShowHub();
     TutorialArrow::HasApiError().Set(PanelController::HasQuestion());
     TutorialMask::IsIgnore().Set(PanelController::HasQuestion());
 

@@ -16,11 +16,13 @@ class TutorialWatch final : public Component {
 
   private:
     static bool IsPlayerFree();
+    void ShowHub();
     void LookForDeadEnd(const Ref<Node>& target);
     void OfferRestart();
 
     Ref<Node> curtain;  // cannot be seen, and takes every touch
-    Ref<Node> lastTarget;
+    Ref<Node> lastTarget, shownHub;
+    bool isHubSeen = false;
     int screensAtTarget = 0;
     int givenUp = 0;
     double stalled = 0;
