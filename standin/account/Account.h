@@ -28,11 +28,11 @@ struct Purchases {
     KEYS(Purchases, Bought, Paid, Transactions, Month, Charged)
 };
 
-// The server's clock was set back, and may be behind since.
-struct SetBack {
-    Time From = 0, To = 0;
-    std::map<std::string, Time> Moved;  // how far the player's times were brought back for it
-    KEYS(SetBack, From, To, Moved)
+// One of the player's times that lay too far ahead of the server's clock.
+struct TimeAhead {
+    std::string Name;
+    Time Was = 0;
+    KEYS(TimeAhead, Name, Was)
 };
 
 struct Secrets {
@@ -46,11 +46,10 @@ struct Secrets {
     GachaLedger Gacha;
     ProgressLedger Progress;
     FriendLedger Friends;
-    Time ClockAt = 0;                // the server's clock, the last time
-    std::vector<SetBack> SetBacks;   // the latest last
-    Json Together = Json::object();  // of visits and shared kitchens
-    KEYS(Secrets, shop, Gacha, Progress, Friends, ClockAt, SetBacks, Together, PasswordSalt, PasswordHash, Token, Day,
-         Week, MadeToday, MadeThisWeek, Owned, Seen, Bonuses)
+    std::vector<TimeAhead> BroughtBack;  // and may come again
+    Json Together = Json::object();      // of visits and shared kitchens
+    KEYS(Secrets, shop, Gacha, Progress, Friends, BroughtBack, Together, PasswordSalt, PasswordHash, Token, Day, Week,
+         MadeToday, MadeThisWeek, Owned, Seen, Bonuses)
 };
 
 struct Account {

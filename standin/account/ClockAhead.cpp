@@ -10,38 +10,30 @@ namespace standin {
 
 static constexpr Time DaysKept = 7;
 
-// ---- whether the clock is behind ----
-
-Healing::Healing(Call& call) : noted(call.player.secrets.SetBacks) {
-    Secrets& secrets = call.player.secrets;
-    if (!secrets.ClockAt) secrets.ClockAt = std::max(secrets.Friends.LastRequestAt, call.player.Player.SignUpAt);
-    const Time before = std::exchange(secrets.ClockAt, call.now), passed = call.now - before;
-    if (passed < 0) noted.push_back({.From = before, .To = call.now});
-    for (; !noted.empty() && noted.back().From <= call.now; noted.pop_back())
-        if (passed >= noted.back().From - noted.back().To)  // or it has come there by running on
-            over.push_back(std::move(noted.back()));
-}
-
-void Healing::operator()(const std::string& name, Time& kept, Time latest, Time instead, Time begun) {
-    Time forward = 0;
-    for (const SetBack& back : over) {
-        const auto moved = back.Moved.find(name);
-        forward += moved != back.Moved.end() ? moved->second : begun >= back.To ? back.From - back.To : 0;
-    }
-    kept = std::min(kept + forward, std::max(kept, instead));
+void BringBack(Call& call, const std::string& name, Time& kept, Time latest, Time instead) {
+    std::vector<TimeAhead>& noted = call.player.secrets.BroughtBack;
+    const auto hasCome = [&](const TimeAhead& time) { return time.Name == name && time.Was <= instead; };
+    // If the clock has come there by running on, the player's days have gone on with it.
+    for (const TimeAhead& time : noted)
+        if (hasCome(time) && time.Was - kept > latest - instead) kept = time.Was;
+    std::erase_if(noted, hasCome);
     if (kept <= latest) return;
-    if (!noted.empty()) noted.back().Moved[name] += kept - instead;
+    noted.push_back({name, kept});
     kept = instead;
 }
 
-// ---- what it leaves ----
-
-static void BringBackDays(Call& call, Healing& heal) {
+static void BringBackDays(Call& call) {
     const Calendar calendar(call.world.parameters, call.world.Config("AchievementDayOfTheWeek"));
     const Time today = calendar.Day(call.now), thisWeek = calendar.Week(call.now), kept = DaysKept * 86'400;
-    const auto day = [&](const std::string& name, Time& stored) { heal(name, stored, today + DaysKept, today); };
-    const auto week = [&](const std::string& name, Time& stored) { heal(name, stored, thisWeek + 1, thisWeek); };
-    const auto moment = [&](const std::string& name, Time& stored) { heal(name, stored, call.now + kept, call.now); };
+    const auto day = [&](const std::string& name, Time& stored) {
+        BringBack(call, name, stored, today + DaysKept, today);
+    };
+    const auto week = [&](const std::string& name, Time& stored) {
+        BringBack(call, name, stored, thisWeek + 1, thisWeek);
+    };
+    const auto moment = [&](const std::string& name, Time& stored) {
+        BringBack(call, name, stored, call.now + kept, call.now);
+    };
 
     Secrets& secrets = call.player.secrets;
     day("Day", secrets.Day);
@@ -54,7 +46,7 @@ static void BringBackDays(Call& call, Healing& heal) {
         for (auto& [cost, usedAt] : gacha.DiscountUsedAt) moment("Discount." + std::to_string(cost), usedAt);
     // Or what was paid then would use up the limit of every month until that one.
     Time month = secrets.shop.Month;
-    heal("Month", month, DateNumber(call.now + kept) / 100, DateNumber(call.now) / 100);
+    BringBack(call, "Month", month, DateNumber(call.now + kept) / 100, DateNumber(call.now) / 100);
     secrets.shop.Month = int(month);
     moment("LoginBonus", call.player.Player.LastLoginBonusAt);
     moment("SignUp", call.player.Player.SignUpAt);
@@ -66,13 +58,13 @@ static void BringBackDays(Call& call, Healing& heal) {
     const Time endOfDay = calendar.StartOfDay(today + 1) - 1;
     for (Json& fortune : call.player.Others.at("PlayerCardDivine")) {
         Time end = fortune.value("EndTime", Time(0));
-        heal("Fortune", end, endOfDay + kept, endOfDay);
+        BringBack(call, "Fortune", end, endOfDay + kept, endOfDay);
         fortune["EndTime"] = end;
     }
 }
 
-static void BringBackTimers(Call& call, Healing& heal) {
-    for (Production& production : call.player.PlayerProductionInfo) {  // for good
+static void BringBackTimers(Call& call) {
+    for (Production& production : call.player.PlayerProductionInfo) {  // for good: it is not to be waited for again
         const Time ahead = std::max(production.CreatedAt - call.now, Time(0));
         production.CreatedAt -= ahead;
         production.EndAt -= ahead;
@@ -80,7 +72,7 @@ static void BringBackTimers(Call& call, Healing& heal) {
     const Time effect = call.world.parameters.Int("DeckEffectDuration") * 60;
     for (Deck& deck : call.player.PlayerCardDeck) {
         Time end = deck.EffectEndAt;
-        heal("Deck." + std::to_string(deck.ID), end, call.now + effect, call.now + effect, end - effect);
+        BringBack(call, "Deck." + std::to_string(deck.ID), end, call.now + effect, call.now + effect);
         if (end > deck.EffectEndAt && end < call.now) continue;  // only its rest would come again
         deck.CoolDownAt += end - deck.EffectEndAt;
         deck.EffectEndAt = end;
@@ -103,11 +95,10 @@ static void BringBackNeighbours(Call& call) {
 }
 
 void BringBack(Call& call) {
-    Healing heal(call);
-    BringBackDays(call, heal);
-    BringBackMissions(call, heal);
-    BringBackTimers(call, heal);
+    BringBackDays(call);
+    BringBackTimers(call);
     BringBackNeighbours(call);
+    BringBackMissions(call);
 }
 
 }  // namespace standin

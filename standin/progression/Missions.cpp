@@ -121,18 +121,17 @@ static Time ComesAgainAt(const Call& call, const Row& task) {
     return next;
 }
 
-void BringBackMissions(Call& call, Healing& heal) {
+void BringBackMissions(Call& call) {
     constexpr Time week = 7 * 86'400;
     for (Mission& mission : call.player.PlayerTask) {
         const Row task = call.Rows("task").Find(mission.MTaskId);
         if (!task) continue;
         const std::string name = "Mission." + std::to_string(task.Id());
         const Time limit = Time(task.Int("limit_minutes")) * 60, rest = Time(task.Int("retry_minutes")) * 60;
-        const Time begun = mission.StartAt, latestRetry = call.now + std::max(limit + rest, week);
-        heal(name, mission.StartAt, call.now, call.now, begun);
-        if (limit > 0) heal(name + ".End", mission.EndAt, call.now + limit, call.now + limit, begun);
-        heal(name + ".Retry", mission.RetryEndAt, latestRetry,
-             mission.RetryEndAt > latestRetry ? ComesAgainAt(call, task) : latestRetry);
+        BringBack(call, name + ".Start", mission.StartAt, call.now, call.now);
+        if (limit > 0) BringBack(call, name + ".End", mission.EndAt, call.now + limit, call.now + limit);
+        BringBack(call, name + ".Retry", mission.RetryEndAt, call.now + std::max(limit + rest, week),
+                  ComesAgainAt(call, task));
     }
 }
 

@@ -7,8 +7,6 @@
 
 namespace standin {
 
-class Healing;
-
 // Time has passed: missions fail, and days and weeks begin.
 void CatchUp(Call& call, const std::string& path);
 // Counts what the request has done to `before`.
@@ -46,8 +44,8 @@ using Deeds = std::vector<Deed>;
 Deeds DeedsOf(const Call& call, const std::string& path, const Account& before);
 
 void FailLateMissions(Call& call);
-// After a clock that was wrong.
-void BringBackMissions(Call& call, Healing& heal);
+// After a clock that was ahead.
+void BringBackMissions(Call& call);
 void CountForMissions(Call& call, const Deeds& deeds);
 void TellClearCounts(Call& call);
 // Gives whether a new day has begun for the player.

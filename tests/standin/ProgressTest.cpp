@@ -172,6 +172,11 @@ TEST_F(ProgressTest, AClockThatWasBehindCostsAndPaysNothing) {
         EXPECT_EQ(player.Ask("game/loginBonus/crossDay"), 0);
         EXPECT_TRUE(player.answer["ApiInfo"]["LoginBonusCountInfo"].empty());
     }
+    for (const int step : {-9 * day, 8 * day, day}) {
+        Pass(step);
+        EXPECT_EQ(player.Ask("player/signIn"), 0);
+    }
+    EXPECT_EQ(player.state["Player"]["SignUpAt"], before["Player"]["SignUpAt"]);
     EXPECT_EQ(player.Ask("game/production/getMaterial productionInfoDBIds=$production"), 0);
 }
 
