@@ -1,6 +1,7 @@
 #include "startup/account/PasswordDialog.h"
 
-#include "engine/core/Utf8.h"
+#include <cctype>
+
 #include "master/Localized.h"
 #include "protocol/GameModel.h"
 #include "protocol/requests/ErrorRoutes.h"
@@ -15,13 +16,23 @@ DESCRIBE_LAYOUT(PasswordDialog, DialogPanel,
                 FIELDS(m_Title, m_FristDescription, m_TransferPassDescription, m_PassNoticeDescription, m_Placeholder,
                        m_PasswordRegisterBtn, CloseBtn, RefuseBtn, RegisterBtn, m_ModeSetting, m_ModeRegister,
                        m_InputField),
-                ACTIONS(OnModeRegister, OnModeSetting, OnPasswordRegister, CheckTextAlphanumeric))
+                ACTIONS(OnModeRegister, OnModeSetting, OnPasswordRegister))
 
 static const API::ZQPlayerInfo& Player() { return *API::ZQGameModel::GetInstance()->UpdateInfo->Player; }
+
+// Takes digits and small letters, also from a keyboard for Japanese, which makes them as wide as its own.
+static char32_t PlainLetter(const std::string&, int, char32_t letter) {
+    constexpr char32_t toHalfWidth = 0xFEE0;
+    if (letter > toHalfWidth + ' ') letter -= toHalfWidth;
+    if (letter > '~') return 0;
+    const char plain = char(std::tolower(int(letter)));
+    return NGwordUtility::IsAlphanumeric({&plain, 1}) ? char32_t(plain) : 0;
+}
 
 void PasswordDialog::OnShow() {
     if (isReturn()) return;
     m_InputField->characterLimit = max_passwordLimit;
+    m_InputField->validate = PlainLetter;
     m_PassNoticeDescription->text = Localized("PasswordAnnounceDescription", min_passwordLimit, max_passwordLimit);
     SetMode(EPassState::Setting);
 }
@@ -45,22 +56,6 @@ void PasswordDialog::OnModeRegister() {
 void PasswordDialog::OnModeSetting() {
     engine::The<UiHooks>().playSound("se_common_negative");
     SetMode(EPassState::Setting);
-}
-
-// Digits and small letters stay, and the caret stands where it stood among them.
-void PasswordDialog::CheckTextAlphanumeric(std::string text) {
-    std::string clean;
-    int place = 0, caret = 0;
-    for (std::string_view rest = text; !rest.empty(); ++place) {
-        const std::string_view letter = rest.substr(0, engine::Utf8Size(rest));
-        rest.remove_prefix(letter.size());
-        if (!NGwordUtility::IsAlphanumeric(letter)) continue;
-        clean += letter[0] >= 'A' && letter[0] <= 'Z' ? char(letter[0] + 32) : letter[0];
-        if (place < m_InputField->Caret()) ++caret;
-    }
-    if (clean == text) return;
-    m_InputField->SetText(clean);
-    m_InputField->SetCaret(caret);
 }
 
 void PasswordDialog::OnPasswordRegister() { Go(Register(m_InputField->Text())); }

@@ -19,7 +19,6 @@ class PasswordDialog : public Nuvo::UI::DialogPanel, public UnsavedInput {
     void OnModeRegister();
     void OnModeSetting();
     void OnPasswordRegister();
-    void CheckTextAlphanumeric(std::string text);
     Task<> Register(std::string password);
     void SetMode(EPassState state);
 
