@@ -14,6 +14,7 @@
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/InputGuard.h"
 #include "ui/resources/RewardDialog.h"
+#include "ui/scenes/QuietMoment.h"
 
 namespace ZQ::Event {
 
@@ -92,8 +93,9 @@ static Task<> storyPlay(int mEventId, int storyId) {
 
 // An empty list must not stand for the last answer, which may be another by now.
 static Task<> storyEnd(RewardDialog::Rewards rewards) {
-    if (rewards.empty()) return engine::Finished<>();
-    return engine::FromCallback<>([&](engine::Callback<> end) { RewardDialog::Show(rewards, [end] { end(); }); });
+    if (rewards.empty()) co_return;
+    co_await engine::Until(QuietMoment::IsNow);
+    co_await engine::FromCallback<>([&](engine::Callback<> end) { RewardDialog::Show(rewards, [end] { end(); }); });
 }
 
 static Task<std::optional<bool>> IsWatchedNow(EEventPrologueTriggerType trigger, int storyId) {

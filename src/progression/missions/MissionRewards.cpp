@@ -19,6 +19,7 @@
 #include "ui/hub/Hub.h"
 #include "ui/panels/InputGuard.h"
 #include "ui/resources/RewardDialog.h"
+#include "ui/scenes/QuietMoment.h"
 
 namespace ZQ::Mission::MissionRewards {
 
@@ -140,10 +141,9 @@ Task<> ReadStory(Icons granted) {
     co_await Story::StoryController::PlayTask(story);
     engine::The<HubHooks>().setPanelActive(true);
     if (!isNew) co_return;
-    if (engine::The<ProgressionHooks>().onEndStory())
-        AppSettingController::ToInDownload();
-    else
-        co_await engine::FromCallback([&](engine::Callback<> closed) { RewardDialog::Show(rewards, closed); });
+    if (engine::The<ProgressionHooks>().onEndStory()) co_return AppSettingController::ToInDownload();
+    co_await engine::Until(QuietMoment::IsNow);
+    co_await engine::FromCallback([&](engine::Callback<> closed) { RewardDialog::Show(rewards, closed); });
 }
 
 }  // namespace ZQ::Mission::MissionRewards

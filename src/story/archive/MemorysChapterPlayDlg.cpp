@@ -11,6 +11,7 @@
 #include "ui/dialogs/DialogController.h"
 #include "ui/panels/PanelController.h"
 #include "ui/resources/RewardDialog.h"
+#include "ui/scenes/QuietMoment.h"
 #include "ui/widgets/ImageUtility.h"
 
 namespace ZQ::Memorys {
@@ -28,8 +29,10 @@ static Task<> Read(Row<MStory> story) {
         const InputGuard guard;
         if (co_await API::Send<API::StoryReadFinishApi>(story->id) != API::EResponseStatus::OK) co_return;
     }
-    RewardDialog::Show();
+    const auto rewards = RewardDialogData().ResRewardList;  // now: the next answer takes their place
     if (const auto archive = PanelController::Get<MemorysPanel>()) archive->ListAfresh();
+    co_await engine::Until(QuietMoment::IsNow);
+    RewardDialog::Show(rewards);
 }
 
 // Only the main stories are numbered books.
