@@ -111,7 +111,7 @@ Task<> WorkshopPanel::getFinishedProduction(Ref<SlotWidget> slot) {
     const auto yield = co_await ProductionActions::Instance().CollectGoods(slot->ProductionInfo());
     if (yield) {
         Say(voices.finishVoice);
-        if (voices.finishVoice.empty())  // nobody helps at the carpenter's bench
+        if (voices.finishVoice.empty())  // the carpenter says nothing
             engine::The<UiHooks>().playSound("se_actionResult_acquisition_item");
         co_await CompleteEffect::Play(CompleteEffectType::PRODUCTION, slot->IconNode(), yield->production->Count);
         ProductionActions::ShowCollected(*yield);
