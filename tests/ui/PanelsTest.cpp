@@ -62,6 +62,7 @@ struct Notice : Written<DialogPanel> {
 struct Modal : Written<DialogPanel> {
     Modal() { m_IsNextPanelStay = true; }
     std::string Name() const override { return "Modal"; }
+    Task<> OnHideTask() override { co_await engine::Frames{10}; }
     DESCRIBED
 };
 struct Bad : Written<ViewPanel> {
@@ -289,6 +290,17 @@ TEST(Panels, ADialogStaysInItsLightUnderANoticeAndMakesRoomForAFullScreen) {
     EXPECT_EQ(light(), open);
     app.Play({[] { Return(); }});
     EXPECT_EQ(light(), away);
+}
+
+TEST(Panels, NothingLightsUpWhileADialogReturnsToAnother) {
+    PanelsApp app;
+    app.Play({Show<Home>, Show<Bag>, Show<Modal>});
+    app.Seconds(1);
+    const auto mask = engine::The<engine::World>().FindNamed("Dialog")->Find("mask")->Get<engine::Image>();
+    float lightest = 1;
+    Return();
+    for (int frame = 0; frame < 60; ++frame, app.Frames()) lightest = std::min(lightest, mask->color.a);
+    EXPECT_FLOAT_EQ(lightest, 0.6f);
 }
 
 TEST(Panels, AHideThatAShowOvertakesEnds) {

@@ -81,14 +81,9 @@ void EventPanel::OnInit() {
 }
 
 void EventPanel::OnShow() {
-    if (isReturn()) {
-        updateBanner();
-        LeaveEnded();
-        if (IsOutdated()) changeDialog();
-        return;
-    }
-    selected = nullptr;
+    if (!isReturn()) selected = nullptr;
     updateBanner();
+    if (isReturn()) return LeaveEnded();
     if (m_mEventData.empty())
         changeDialog();
     else if (isAnswered)

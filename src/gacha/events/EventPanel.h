@@ -40,7 +40,7 @@ class EventPanel : public Nuvo::UI::DialogPanel {
   public:
     enum class ETab { None = -1, Shop = 0, Reward = 1, Detail = 2 };
     void OnShowApiReq() override {
-        if (IsOutdated()) Go(requestEventQuery());
+        if (!isReturn()) Go(requestEventQuery());
     }
     void OnInit() override;
     void OnShow() override;

@@ -102,6 +102,15 @@ void LayerController::Dismiss(PanelId type) {
     Go(panel->Hide(false));
 }
 
+void LayerController::Uncover(PanelId type) {
+    const auto panel = Get(type), inFront = masked;
+    if (!panel || !inFront || panel == inFront || !panel->node->IsActiveSelf()) return;
+    if (panel->maskType() == EPanelMaskType::None) return;
+    ShowMask(*panel);
+    panel->node->SetAsLast();
+    inFront->node->SetAsLast();
+}
+
 Ref<BaseViewPanel> LayerController::Abandon(PanelId type, bool isTransition) {
     auto& panel = panels[type];
     if (panel && panel->IsDying()) panel = nullptr;
@@ -150,7 +159,17 @@ void LayerController::ShowMask(BaseViewPanel& panel) {
     masked = panel;
     mask->SetAsLast();
     mask->SetActive(true);
-    FadeMask(panel.maskType() == EPanelMaskType::MaskBlack ? 0.6f : 0, 0.5f, nullptr);
+    if (panel.maskType() != EPanelMaskType::MaskBlack) return FadeMask(0, 0.5f, nullptr);
+    // A mask that leaves another layer may lie in front: this one takes over its shade, or the new screen would be dim.
+    for (auto& area : node->Parent()->Children()) {
+        const auto other = area->Get<LayerController>();
+        if (!other || other->masked || !other->maskTween.IsActive()) continue;
+        other->maskTween.Kill();
+        other->mask->SetActive(false);
+        float& shade = mask->Get<engine::Image>()->color.a;
+        shade = std::max(shade, std::exchange(other->mask->Get<engine::Image>()->color.a, 0));
+    }
+    FadeMask(0.6f, 0.5f, nullptr);
 }
 
 // What lies behind does not light up between two screens: one mask goes as the next one comes.

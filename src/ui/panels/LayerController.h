@@ -21,6 +21,8 @@ class LayerController : public UIComponent {
     Task<> Hide(PanelId type, bool isTransition);
     // Switches off one that another screen covers. The header is that one's, and stays as it is.
     void Dismiss(PanelId type);
+    // The one in front is about to return to it: the mask goes behind it at once, and nothing lights up in between.
+    void Uncover(PanelId type);
     // Shows or hides beside the queue. One that fails costs its panel, and leaves nothing over the others.
     Task<Ref<BaseViewPanel>> Toggle(PanelId type, bool value);
     // After a show or hide that failed: the panel is destroyed. A master panel goes on, and is given back when it is

@@ -16,6 +16,9 @@ static constexpr int MasterTries = 4;
 
 static bool IsScreen(PanelId type) { return type && type->layer != EPanelLayerType::None && int(type->layer) < 90; }
 
+// Full screens cover all that lies behind them.
+static bool WantsMask(PanelId type) { return IsScreen(type) && type->layer != EPanelLayerType::View; }
+
 ScreenStack::ScreenStack(PanelRoot& r) : scope(r.scope), root(r) {}
 
 // ---- requests ----
@@ -68,7 +71,7 @@ int ScreenStack::OpenDialogs() const {
 
 bool ScreenStack::HasComer() const {
     return comers > 0 || std::ranges::any_of(actions, [](auto& info) {
-               return info.playType == EPlayType::Show && IsScreen(info.Target());
+               return info.playType == EPlayType::Show && WantsMask(info.Target());
            });
 }
 
@@ -175,6 +178,7 @@ Task<ScreenStack::Panel> ScreenStack::LeaveTop(bool isForceHide) {
     }
     auto before = records[records.size() - 2];
     const int top = records.back().id;
+    root.Layer(before.m_Type->layer).Uncover(before.m_Type);
     co_await HideTop(false, isForceHide);
     if (Find(top)) {  // a master panel stays, and the screen before it comes over it
         before.id = nextRecord++;

@@ -24,7 +24,8 @@ void BackKeyController::Update() {
     if (IsBlocked() || !engine::The<UiHooks>().isTutorialOver()) return;
     waited += engine::The<engine::Clock>().UnscaledDelta();
     if (waited < Delay || !engine::The<engine::Input>().Pressed(engine::Key::Back)) return;
-    if (!OnDelegate && PanelController::IsGuard()) return;  // a screen is on its way: touches don't count either
+    // A screen is on its way, or behind the curtain: touches don't count either.
+    if (!OnDelegate && (PanelController::IsGuard() || PanelController::IsLongLoadingLeaving())) return;
     waited = 0;
     if (OnDelegate)
         std::exchange(OnDelegate, nullptr)();
