@@ -70,7 +70,6 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
 
 Task<> BaseViewPanel::Refresh() {
     if (dynamic_cast<UnsavedInput*>(this)) return engine::Finished<>();
-    SetOutdated();
     return Show({.isReturn = true, .isForceShow = true, .isPanelAnim = false});
 }
 
