@@ -18,7 +18,7 @@ enum TaskType { CardTask = 3, DayOfTheWeek = 4, DailyTask = 5, WeeklyTask = 6 };
 static Time FestivalEnd(const Call& call, const Row& task) {
     Time end = 0;
     for (const Row& event : call.Rows("event").Where("group_id", task.Int("m_event_group_id"))) {
-        const auto until = event.Date("exchange_until") ? event.Date("exchange_until") : event.Date("end_at");
+        const auto until = event.Date("exchange_until");
         if (!until) return 0;
         end = std::max(end, *until);
     }

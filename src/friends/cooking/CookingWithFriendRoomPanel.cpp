@@ -11,6 +11,7 @@
 #include "protocol/APIErrorCode.h"
 #include "protocol/Cost.h"
 #include "protocol/requests/Requests.h"
+#include "ui/hub/TownDecks.h"
 #include "ui/panels/PanelController.h"
 #include "ui/resources/SpendDialogs.h"
 
@@ -41,6 +42,12 @@ static std::optional<int> PriceOf(int seconds) {
     }
 }
 
+void CookingWithFriendRoomPanel::OnAwake() {
+    TownDecks::Instance().Status().changed.Connect(*this, [this](auto&) {
+        if (data) ShowPrice();
+    });
+}
+
 void CookingWithFriendRoomPanel::OnShow() {
     if (isReturn() && data) return;
     data = CookingWithFriendRoomDataController::Instance().ShowRoomData;
@@ -60,11 +67,6 @@ void CookingWithFriendRoomPanel::OnShow() {
     ShowHoldings();
 }
 
-// The cards' help may end while the player chooses.
-void CookingWithFriendRoomPanel::OnUpdate() {
-    if (data && AppliedSeconds() != pricedSeconds) ShowPrice();
-}
-
 int CookingWithFriendRoomPanel::AppliedSeconds() const {
     const MPartyRecipe& recipe = *data->mPartyRecipe;
     return SkillUtility::GetSkillAppliedValue(ECardSkill::CookingCraftTime, recipe.production_time_minutes * 60, 0,
@@ -72,8 +74,7 @@ int CookingWithFriendRoomPanel::AppliedSeconds() const {
 }
 
 void CookingWithFriendRoomPanel::ShowPrice() {
-    pricedSeconds = AppliedSeconds();
-    const auto cost = PriceOf(pricedSeconds);
+    const auto cost = PriceOf(AppliedSeconds());
     price = cost.value_or(0);
     priceText->text = cost ? engine::Format("{0:N0}", price) : "-";
 }

@@ -20,8 +20,8 @@ class CookingWithFriendRoomPanel final : public Nuvo::UI::DialogPanel {
     // Nothing happens without data, or without a recipe.
     static void Open(std::shared_ptr<CookingWithFriendRoomData> roomData);
 
+    void OnAwake() override;
     void OnShow() override;
-    void OnUpdate() override;
     void OnReturnBtn() override { Leave(false); }
     DESCRIBED
 
@@ -45,7 +45,7 @@ class CookingWithFriendRoomPanel final : public Nuvo::UI::DialogPanel {
     Ref<UIMaskDisable> Make, ForceMake;
 
     std::shared_ptr<CookingWithFriendRoomData> data;
-    int price = 0, pricedSeconds = 0;  // of the quick make
+    int price = 0;  // of the quick make
     bool isLeft = false;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Rect.h"
 #include "frame/lists/BaseExtensions.h"
+#include "ui/hub/TownDecks.h"
 
 namespace ZQ {
 
@@ -17,6 +18,10 @@ void CategoryClock::Show(EProductionCategory category) {
     mishinTime->SetActive(category == EProductionCategory::Costume);
 }
 
+void CorrectedValue::OnCreate() {
+    TownDecks::Instance().Status().changed.Connect(*this, [this](auto&) { ShowCorrected(); });
+}
+
 void CorrectedValue::Show(int value, Correction corrected, Writing writing) {
     base = value;
     correction = std::move(corrected);
@@ -30,12 +35,8 @@ void CorrectedValue::ShowText(const std::string& text) {
     baseText->text = text;
 }
 
-void CorrectedValue::OnUpdate() {
-    if (correction && correction() != shown) ShowCorrected();
-}
-
 void CorrectedValue::ShowCorrected() {
-    shown = correction ? correction() : base;
+    const int shown = correction ? correction() : base;
     const bool isCorrected = shown != base;
     correctionText->text = isCorrected ? write(shown) : "";
     correctionText->node->SetActive(isCorrected);

@@ -30,7 +30,7 @@ class CorrectedValue final : public Nuvo::UI::UIComponent {
     void ShowAmount(int amount, Correction corrected) { Show(amount, std::move(corrected), AmountText); }
     // Which nothing corrects.
     void ShowText(const std::string& text);
-    void OnUpdate() override;
+    void OnCreate() override;
     DESCRIBED
 
   private:
@@ -39,7 +39,7 @@ class CorrectedValue final : public Nuvo::UI::UIComponent {
     void Show(int value, Correction corrected, Writing writing);
     void ShowCorrected();
 
-    int base = 0, shown = 0;
+    int base = 0;
     Correction correction;
     Writing write = nullptr;
     Ref<engine::Label> baseText, correctionText;
