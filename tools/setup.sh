@@ -34,6 +34,8 @@ saltmeadow_build() {
     saltmeadow_install
     export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
     export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1
+    # With a space in it the path would stay in what is shared, and send others to files that they don't have.
+    if [[ $PWD == *" "* ]]; then export CCACHE_NAMESPACE=$PWD; fi
     # A checkout that was moved is configured anew.
     local home=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)
     [ "$home" -ef . ] || settings+=(--fresh)

@@ -58,38 +58,34 @@ void Image::PaintDrawn(Painter& painter, Box box) {
 }
 
 void Image::PaintTiled(Painter& painter, Box box) {
-    const Vec2 tile = shown->Size();
+    const Sprite& seen = before ? *before : *shown;
+    const Vec2 tile = seen.Size();
     if (tile.x < 1 || tile.y < 1) return;
     for (float y = 0; y < box.size.y; y += tile.y)
         for (float x = 0; x < box.size.x; x += tile.x) {
             const Vec2 size{std::min(tile.x, box.size.x - x), std::min(tile.y, box.size.y - y)};
-            const Vec2 part = size * shown->density;
-            const Vec2 from{shown->area.min.x, shown->area.Max().y - part.y};  // tiles start at the lower left corner
-            painter.Draw(*shown->picture, {from, part}, {box.min + Vec2{x, y}, size}, color * tint);
+            const Vec2 part = size * seen.density;
+            const Vec2 from{seen.area.min.x, seen.area.Max().y - part.y};  // tiles start at the lower left corner
+            painter.Draw(*seen.picture, {from, part}, {box.min + Vec2{x, y}, size}, color * tint);
         }
 }
 
 void Image::Paint(Painter& painter, Box box) {
-    if (before && IsComing(shown)) {
-        const SpritePtr next = std::exchange(shown, std::exchange(before, nullptr));
-        Paint(painter, box);
-        before = std::exchange(shown, next);
-        return;
-    }
-    before = nullptr;
-    if (!shown) return PaintDrawn(painter, box);
+    if (!IsComing(shown)) before = nullptr;
+    const SpritePtr& seen = before ? before : shown;
+    if (!seen) return PaintDrawn(painter, box);
     if (sink > 0) painter.Shift({0, -sink});
-    const Edges& b = shown->border;
+    const Edges& b = seen->border;
     if (type == ImageType::Tiled) return PaintTiled(painter, box);
     if (type == ImageType::Sliced && b.left + b.right + b.top + b.bottom > 0)
-        return painter.DrawSliced(*shown->picture, shown->area, b, 1 / shown->density, box, color * tint);
-    if (preserveAspect) box = Fitted(box, shown->Size());
-    Box source = shown->area;
+        return painter.DrawSliced(*seen->picture, seen->area, b, 1 / seen->density, box, color * tint);
+    if (preserveAspect) box = Fitted(box, seen->Size());
+    Box source = seen->area;
     if (type == ImageType::Cover) source = Fitted(source, box.size);
     if (type == ImageType::Filled && fillMethod == FillMethod::Radial)
-        return painter.DrawPie(*shown->picture, source, box, fillAmount, fillReversed, color * tint);
+        return painter.DrawPie(*seen->picture, source, box, fillAmount, fillReversed, color * tint);
     if (type == ImageType::Filled) Fill(box, source, fillMethod == FillMethod::Vertical, fillAmount, fillReversed);
-    painter.Draw(*shown->picture, source, box, color * tint);
+    painter.Draw(*seen->picture, source, box, color * tint);
 }
 
 // ---- raw images ----

@@ -97,7 +97,7 @@ static void HandOver(const std::weak_ptr<Picture>& to, std::function<void(Pictur
     The<Loop>().Post([to, give = std::move(give)] { HandOver(to, give); });
 }
 
-PicturePtr Picture::DecodeLater(std::string bytes) {
+PicturePtr Picture::DecodeLater(std::string bytes, std::string name) {
     // The library prepares itself once, and not on two threads at the same time.
     static const int prepared = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
     const Vec2 size = prepared ? SizeOf(bytes) : Vec2{};
@@ -113,18 +113,18 @@ PicturePtr Picture::DecodeLater(std::string bytes) {
             if (!weak.expired()) *decoded = Decode(bytes);
             SDL_TLSCleanup();  // what the library keeps for each thread
         },
-        [=] { HandOver(weak, [=](Picture& to) { to.Receive(*decoded); }); });
+        [=] { HandOver(weak, [=](Picture& to) { to.Receive(*decoded, name); }); });
     return picture;
 }
 
-void Picture::Receive(const PicturePtr& decoded) {
+void Picture::Receive(const PicturePtr& decoded, const std::string& name) {
     coming = false;
     if (decoded && decoded->width == width && decoded->height == height) {
         pixels.swap(decoded->pixels);
         isOpaque = decoded->isOpaque;
         Changed();
     } else {
-        Report(Severity::Error, "a picture is broken");
+        Report(Severity::Error, "a picture is broken: " + name);
     }
 }
 

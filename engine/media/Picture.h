@@ -23,8 +23,9 @@ class Picture {
     // PNG or JPEG; none when the bytes are neither.
     static PicturePtr Decode(std::string_view bytes);
     // The same beside the main thread. The picture has its size at once and its pixels some frames later, so that many
-    // can be asked for without a halt; until then it shows nothing. None when the bytes begin like neither.
-    static PicturePtr DecodeLater(std::string bytes);
+    // can be asked for without a halt; until then it shows nothing. None when the bytes begin like neither. The log calls
+    // it by its name if it is broken further on.
+    static PicturePtr DecodeLater(std::string bytes, std::string name);
     bool IsComing() const { return coming; }
     // False for one that comes, and for one whose bytes were broken further on.
     bool IsReady() const { return !pixels.empty(); }
@@ -54,7 +55,7 @@ class Picture {
     static Pixel ToPixel(Color color);
 
   private:
-    void Receive(const PicturePtr& decoded);
+    void Receive(const PicturePtr& decoded, const std::string& name);
     struct Rows {
         int first, end;
     };

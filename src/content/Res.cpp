@@ -81,7 +81,7 @@ static engine::FileContent ReadAsset(const char* type, const std::string& path, 
 void Res::Read(const std::string& path, bool isLocal, engine::PicturePtr& loaded) {
     auto file = ReadAsset("Picture", path, isLocal, {".png", ".jpg"});
     if (file.state != FileState::There) return;
-    loaded = engine::Picture::DecodeLater(std::move(file.text));
+    loaded = engine::Picture::DecodeLater(std::move(file.text), path);
     if (!loaded) GDebug::Fatal.Log("the picture is damaged: " + path);
 }
 

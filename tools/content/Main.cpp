@@ -143,7 +143,7 @@ void ListSounds(const std::string& folder, const std::vector<art::Sheet>& sheets
 }  // namespace
 
 int main(int argc, char** argv) try {
-    if (argc != 2) throw std::runtime_error("usage: content FOLDER");
+    if (argc != 2 || argv[1][0] == '-') throw std::runtime_error("usage: content FOLDER");
     engine::App app;
     int complaints = 0;
     engine::The<engine::Reports>().sink = [&](engine::Severity severity, std::string_view text) {

@@ -37,12 +37,24 @@ auto Need(const TRow& row, int id) {
                                     row.id, engine::typeOf<T>.record().name, id));
 }
 
+template <class TIngredient, class TRow>
+void NeedIngredients(const TRow& row, int group) {
+    const auto ingredients = RowsBy<TIngredient>(group);
+    if (ingredients.empty())
+        throw std::runtime_error(Format("{0} {1} names ingredients {2}, which are not there",
+                                        engine::typeOf<TRow>.record().name, row.id, group));
+    for (auto& one : ingredients)
+        one->res_type == EResourceType::Goods ? void(Need<MGoods>(*one, one->res_id))
+                                              : void(Need<MMaterial>(*one, one->res_id));
+}
+
 class Planner {
   public:
     explicit Planner(const Drawings& d) : drawings(d) {}
     std::map<std::string, Plan> plans;
 
     void Things();
+    void Recipes();
     void Characters();
     void Cards();
     void Stories();
@@ -103,6 +115,27 @@ void Planner::Things() {
     Add(Paths::DiaIcon(), Thing("seaglass"));
     Add(Paths::CoinIcon(ECoinType::PumoCoin), Thing("coin"));
     Add(Paths::CoinIcon(ECoinType::GachaPoint), Thing("key"));
+}
+
+// They have no pictures of their own, but whoever adds one hears here what it lacks.
+void Planner::Recipes() {
+    Each<MGoodsRecipe>([](auto& row) {
+        Need<MRecipe>(row, row.m_recipe_id);
+        Need<MGoods>(row, row.m_goods_id);
+        NeedIngredients<MGoodsRecipeIngredient>(row, row.m_goods_recipe_ingredient_group_id);
+    });
+    Each<MCostumeRecipe>([](auto& row) {
+        Need<MRecipe>(row, row.m_recipe_id);
+        Need<MCostumeRecipeCategory>(row, row.m_costume_recipe_category_id);
+        NeedIngredients<MCostumeRecipeIngredient>(row, row.m_costume_recipe_ingredient_group_id);
+        for (int costume : {row.costume_1, row.costume_2, row.costume_3, row.costume_4, row.costume_5, row.costume_6})
+            if (costume) Need<MGoods>(row, costume);
+    });
+    Each<MPartyRecipe>([](auto& row) {
+        Need<MRecipe>(row, row.m_recipe_id);
+        Need<MGoods>(row, row.goods_id);
+        NeedIngredients<MPartyRecipeIngredient>(row, row.m_party_recipe_ingredient_group_id);
+    });
 }
 
 void Planner::Characters() {
@@ -406,6 +439,7 @@ std::map<std::string, Plan> PlanPictures(const Drawings& drawings) {
     Planner planner(drawings);
     planner.plans = ListedPictures("tools/content/pictures", drawings);
     planner.Things();
+    planner.Recipes();
     planner.Characters();
     planner.Cards();
     planner.Stories();

@@ -111,7 +111,7 @@ class Store {
 }  // namespace
 
 int main(int count, char** words) try {
-    if (count != 2) throw std::runtime_error("usage: store FOLDER");
+    if (count != 2 || words[1][0] == '-') throw std::runtime_error("usage: store FOLDER");
     engine::App app;
     MasterDataManage::InitAllCSV(true);
     auto& folders = engine::The<engine::Folders>();

@@ -17,7 +17,7 @@ void CardDeckSkillTooltip::Set(int cardId, bool isEvolution) {
 
 void CardDeckSkillTooltip::SetSkill(const MCardInfo& master) {
     const auto& skills = master.mCardSkillList;
-    skill1ValueTxt->text = skills.size() > 0 ? skills[0].description() : None();
+    skill1ValueTxt->text = skills.empty() ? None() : skills[0].description();
     skill2ValueTxt->text = skills.size() > 1 ? skills[1].description() : None();
 }
 

@@ -82,7 +82,7 @@ Task<engine::SpritePtr> Downloader::GetSprite(std::string url, std::string versi
     auto& known = The<Downloader>().cacheFile;
     if (const auto found = known.find(url); found != known.end()) co_return found->second;
     auto bytes = co_await Get(url, version);
-    const auto picture = bytes ? engine::Picture::DecodeLater(std::move(*bytes)) : nullptr;
+    const auto picture = bytes ? engine::Picture::DecodeLater(std::move(*bytes), url) : nullptr;
     if (bytes && !picture) GDebug::Error.LogFormat("This is no picture: {0}", url);
     co_await engine::Until([=] { return !picture || !picture->IsComing(); });
     if (!picture || !picture->IsReady()) {

@@ -66,7 +66,7 @@ void GachaDetailNewCardCell::Setup() {
 
     const auto skills =
         isKnown ? CsvClassExtensions::GetCardSkillEffectStrList(*card.mCard, isShowMax) : std::vector<MCardSkillInfo>();
-    firstSkill->SetSkill(skills.size() > 0 ? &skills[0] : nullptr);
+    firstSkill->SetSkill(skills.empty() ? nullptr : &skills[0]);
     secondSkill->SetSkill(skills.size() > 1 ? &skills[1] : nullptr);
     story->SetStory(EpisodeOf(card.mCardBase));
 

@@ -33,6 +33,7 @@
 #include "ui/Hooks.h"
 #include "ui/panels/BaseViewPanel.h"
 #include "ui/panels/PanelController.h"
+#include "ui/widgets/Buttons.h"
 
 using namespace engine;
 
@@ -237,6 +238,7 @@ void Script::Play() {
 }
 
 void Script::Do(Words words) {
+    if (words[0] != "tap") tapped.clear();
     std::replace(words.begin() + 1, words.end(), std::string("noted"), noted);
     for (auto& order : Orders())
         if (order.word == words[0]) {
@@ -271,8 +273,13 @@ void Script::Tap(const Words& words) {
         Reach(words[1]);
         client->Frames(pace);
     }
+    // The game takes no two taps at once, which is seen by tapping the same thing twice.
+    if (words[1] != std::exchange(tapped, words[1]))
+        while (!Nuvo::UI::ButtonController::Instance().CanBtnDelayOver()) client->Frames(1);
     const int before = client->actions;
-    client->Tap(Reach(words[1]).pixel);
+    const double end = The<Clock>().Unscaled() + 5;
+    while (client->actions == before && The<Clock>().Unscaled() < end)  // it may just be barred again
+        client->Tap(Reach(words[1]).pixel);
     if (client->actions == before) throw ScriptError("nothing takes a tap on " + words[1]);
 }
 

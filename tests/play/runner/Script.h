@@ -1,7 +1,8 @@
 // Reads and plays one script. A line is an order; what follows a # is a remark.
 //
 //     tap Start                      by the node's name, a part of its path, or the text on it; as soon as
-//                                    a finger reaches it, for at most 5 seconds
+//                                    a finger reaches it, for at most 5 seconds; the same thing twice in a row is
+//                                    tapped twice at once
 //     pace 0.5                       from now on each tap comes so many seconds after its aim could be reached
 //     type "Mia"                     into the field that has been tapped
 //     key Enter                      Enter, Tab, Backspace, Left ..., or a letter
@@ -169,7 +170,7 @@ class Script {
     // A test that "expect" and "wait for" share, from the word at `first` on.
     std::function<bool()> Condition(const Words& words, std::size_t& first) const;
 
-    std::string path, files, line, device, noted;
+    std::string path, files, line, device, noted, tapped;
     std::shared_ptr<engine::Picture> photo;
     std::unique_ptr<standin::Server> server;
     std::unique_ptr<Client> client;

@@ -61,7 +61,7 @@ Task<> Show(Showing showing, EffectCue cue, SkipStream skip, std::function<doubl
 
     const auto camera = Camera::Main();
     const Vec3 offset = camera ? EffectOffset(*camera, cue.screenOffset) : Vec3{};
-    for (Ref<Node> one : showing.All()) {
+    for (const auto& one : showing.All()) {
         const auto place = [one, offset, isSpell = IsSpell(cue.kind)] { Place(*one, offset, isSpell); };
         place();
         The<Loop>().lateUpdate.Connect(*one, place);
