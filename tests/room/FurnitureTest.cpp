@@ -91,6 +91,10 @@ TEST(FurnitureTables, EveryPieceFitsItsBoxAndHasItsSeatsInReach) {
             EXPECT_LT(std::max({std::abs(off.x), std::abs(off.y), std::abs(off.z)}), 0.45f) << goods->id;
         for (const auto& seat : piece->seats)
             EXPECT_GE(seat->BeforeSitDownPos().z - piece->FurnitureSize.z / 2, 0.35f) << goods->id;
+        const auto sizes = IMasterDataManager::Get<ZQ::MFurnitureDetail>(goods->m_furniture_detail_id);
+        const float margin = std::max(sizes->unwalkable_collider_size_x - sizes->mesh_collider_size_x,
+                                      sizes->unwalkable_collider_size_z - sizes->mesh_collider_size_z);
+        EXPECT_LE(margin, 0) << goods->id;  // it would shut people in between two pieces
         ++count;
     }
     EXPECT_GE(count, 40);
