@@ -305,7 +305,7 @@ void Crowd::Follow(NavMeshAgent& agent, float seconds) {
         path.reset(walker.corridor.getFirstPoly(), walker.npos);
     }
 
-    if (!wasUnderWay || Level(agent.velocity).Length() < 0.05f) return;
+    if (!wasUnderWay || agent.keepsHeading || Level(agent.velocity).Length() < 0.05f) return;
     const float yaw = agent.node->Rotation().Euler().y, most = agent.angularSpeed * seconds;
     const float heading = std::atan2(agent.velocity.x, agent.velocity.z) * 180 / std::numbers::pi_v<float>;
     agent.node->SetRotation(Quat::Euler({0, yaw + std::clamp(std::remainder(heading - yaw, 360.f), -most, most), 0}));

@@ -20,7 +20,8 @@ class NavMeshAgent : public Component {
     float stoppingDistance = 0.05f;
     int avoidancePriority = 50;  // one that rests gives way only to those of the same or a lower number
     Avoidance avoidance = Avoidance::High;
-    bool isStopped = false;  // it keeps its path
+    bool isStopped = false;     // it keeps its path
+    bool keepsHeading = false;  // it does not turn the way it goes
 
     // It goes as near as it can get. False where there is no ground.
     bool SetDestination(Vec3 point);

@@ -194,7 +194,10 @@ TEST(Acts, WhoeverFindsTheWayToItsSeatBlockedForGoodGivesItBack) {
     const float girth = unit.navMeshAgent->radius;
     ASSERT_TRUE(place.Until([&] { return StateOf(unit) == "990101_walk" && !unit.navMeshAgent->isStopped; }));
     ASSERT_TRUE(place.Until([&] { return StateOf(unit) == JHUnitAnimation::StandIdle; }));
+    const float yaw = unit.node->Rotation().Euler().y;
+    place.Wait(0.5);
     EXPECT_TRUE(Does<JHSitDownAction>(unit));  // it stands while it waits for its way
+    EXPECT_EQ(unit.node->Rotation().Euler().y, yaw);
     EXPECT_TRUE(place.Until([&] { return !Does(unit); }, 20));
     EXPECT_EQ(unit.navMeshAgent->radius, girth);
     EXPECT_FALSE(unit.Seat());

@@ -67,9 +67,10 @@ void JHMoveAction::Advance(float seconds) {
         Cancel();
 }
 
-// Whoever is held up stands, and walks again once there is way.
+// Whoever is held up stands, however it is jostled, and walks again once there is way.
 void JHMoveAction::Wait(bool isHeldUp) {
     if (std::exchange(isWaiting, isHeldUp) == isHeldUp) return;
+    Agent().keepsHeading = isHeldUp;
     if (isHeldUp) return Chooser().Reset();
     Chooser().ForceWalk();
     PlayMoveAnim();
@@ -77,11 +78,17 @@ void JHMoveAction::Wait(bool isHeldUp) {
 
 void JHMoveAction::Halt() {
     if (std::exchange(isHalted, true)) return;
-    Agent().radius = girth;
+    FreeAgent();
     Agent().avoidancePriority = RestingPriority;
     mUnitCore->StopMove();
     Agent().SetDestination(node->Position());
     Chooser().Reset();
+}
+
+// Takes back what only a walk asks of its agent.
+void JHMoveAction::FreeAgent() {
+    Agent().radius = girth;
+    Agent().keepsHeading = false;
 }
 
 void JHMoveAction::OnExit() {
@@ -99,7 +106,7 @@ void JHMoveAction::Cancel() {
 void JHMoveAction::OnDestroy() {
     if (!mUnitCore || mUnitCore->IsDying()) return;
     if (node->Get<JHUnitAction>())
-        Agent().radius = girth;
+        FreeAgent();
     else
         Halt();
 }

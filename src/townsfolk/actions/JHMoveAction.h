@@ -40,6 +40,7 @@ class JHMoveAction : public JHUnitAction {
     void Advance(float seconds);
     void Wait(bool isHeldUp);
     void Halt();
+    void FreeAgent();
 
     std::optional<JHCheckMeet> jHCheckMeet;  // only in the town
     Progress progress;
