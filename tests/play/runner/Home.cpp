@@ -126,6 +126,9 @@ void Script::Settle() {
         else
             The<Input>().Strike(Key::Back);
     }
+    // A random tap may have hidden the hub.
+    if (const auto eye = Seen::Reach("UIToggle"); eye.node && !Seen::Reach("Book").node) client->Tap(eye.pixel);
+    client->Frames(60);
     ReopenBook();
 }
 
