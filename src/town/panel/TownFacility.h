@@ -24,7 +24,7 @@ class TownFacility final : public Nuvo::UI::UIComponent {
     Ref<engine::CanvasGroup> lessonLock;
 };
 
-// Waits longer after the last click than other buttons do.
+// Has a wait of its own after the last click.
 class TownFacilityButton final : public Nuvo::UI::Nuvo_Button {
   public:
     bool CanClick() const override;
