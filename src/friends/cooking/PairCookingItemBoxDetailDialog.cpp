@@ -12,7 +12,8 @@ using DetailData = PairCookingItemBoxDetailDialogData;
 using enum ItemBoxDetailDialogType;
 
 DESCRIBE_LAYOUT(PairCookingItemBoxDetailDialog, Nuvo::UI::ChildPanel,
-                FIELDS(iconParent, nameText, beforeText, afterText, counterText, announceText), ACTIONS(OnCount))
+                FIELDS(iconParent, nameText, beforeText, afterText, counterText, announceText, plusButton, minusButton),
+                ACTIONS())
 
 void PairCookingItemBoxDetailDialog::Ask(ItemBoxDetailDialogType way, EResourceType type, int id, int most,
                                          std::function<void(int)> onChosen) {
@@ -43,6 +44,9 @@ void PairCookingItemBoxDetailDialog::OnShow() {
     beforeText->text = std::to_string(stockCount);
     announceText->text =
         Localized(data.dialogType == AddBox ? "PairCookingBoxDialogOperation" : "PairCookingBoxDialogPopOperation");
+    for (auto& button : {plusButton, minusButton})
+        for (auto* step : {&button->OnTap, &button->OnHold})
+            step->Connect(*this, [this, isUp = button == plusButton](int) { OnCount(isUp); });
     Choose(0);
 }
 

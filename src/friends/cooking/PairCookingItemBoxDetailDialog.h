@@ -2,6 +2,7 @@
 #pragma once
 #include "production/icons/IconPlace.h"
 #include "ui/panels/ParentPanel.h"
+#include "ui/touch/PressWidgets.h"
 
 namespace ZQ::PairCooking {
 
@@ -21,6 +22,7 @@ class PairCookingItemBoxDetailDialog final : public Nuvo::UI::ChildPanel {
 
     Ref<IconPlace> iconParent;
     Ref<engine::Label> nameText, beforeText, afterText, counterText, announceText;
+    Ref<HoldButton> plusButton, minusButton;
     int releaseCount = 0, stockCount = 0;
 };
 
