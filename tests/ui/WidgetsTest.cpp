@@ -124,6 +124,8 @@ TEST(ManufactureOrderIconButton, OnlyADragToTheRightIsItsOwn) {
         WidgetsApp app;
         Node& list = *AddRect(app.root, "List").node;
         auto scroll = list.Add<ScrollView>();
+        scroll->content->SetSizeDelta({0, 5000});
+        scroll->content->SetAnchoredPosition({0, 1000});
         Node& node = scroll->content->node->AddChild("Button");
         node.Add<Rect>();
         auto button = node.Add<ManufactureOrderIconButton>();
@@ -140,6 +142,7 @@ TEST(ManufactureOrderIconButton, OnlyADragToTheRightIsItsOwn) {
         EXPECT_EQ(event.position == way.by && event.pressed == scroll->node, way.scrolls || way.events == 1);
         button->OnPointerEndDrag(event);
         EXPECT_FALSE(scroll->IsDragging());
+        EXPECT_EQ(scroll->content->AnchoredPosition().y == 1000, !way.scrolls || way.by.y == 0);
     }
 }
 

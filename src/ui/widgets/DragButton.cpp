@@ -64,13 +64,19 @@ void ManufactureOrderIconButton::OnPointerCatch(PointerEvent& event) {
 
 void ManufactureOrderIconButton::OnPointerBeginDrag(PointerEvent& event) {
     originPosition = At(event);
-    if (scrollRect) scrollRect->OnPointerBeginDrag(event);
+    if (!scrollRect) return;
+    listPosition = scrollRect->content->AnchoredPosition();
+    scrollRect->OnPointerBeginDrag(event);
 }
 
 void ManufactureOrderIconButton::OnPointerDrag(PointerEvent& event) {
     if (!isInvokedDragEvent && Qualifies(At(event) - originPosition)) {
         isInvokedDragEvent = true;
-        if (scrollRect) scrollRect->StopMovement();
+        if (scrollRect) {  // until now it has followed
+            scrollRect->OnPointerEndDrag(event);
+            scrollRect->StopMovement();
+            scrollRect->content->SetAnchoredPosition(listPosition);
+        }
         OnDragEvent.Invoke();
     }
     if (isInvokedDragEvent || !scrollRect) return;

@@ -32,7 +32,7 @@ class ManufactureOrderIconButton : public Nuvo_Button,
     bool Qualifies(engine::Vec2 moved) const;
     // In the layout's units, so that a drag is as long on every screen.
     engine::Vec2 At(const engine::PointerEvent& event) const;
-    engine::Vec2 originPosition;
+    engine::Vec2 originPosition, listPosition;  // where the drag began, and where the list was then
     float DIST_X_DRAG_EVENT = 70, DIST_Y_DRAG_EVENT = 50, DIST_XY_DRAG_EVENT = 80;
     float angleRange = 75;  // degrees around the way to the right
     bool isInvokedDragEvent = false;
