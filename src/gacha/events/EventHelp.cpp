@@ -7,6 +7,7 @@
 #include "gacha/parts/Manners.h"
 #include "master/Localized.h"
 #include "master/RowsBy.h"
+#include "ui/lists/Unfolding.h"
 #include "ui/panels/PanelController.h"
 
 namespace ZQ::Event {
@@ -106,10 +107,15 @@ void EventHelpCell::SetParam(const MEventHelp& help, bool isOpen) {
     title->text = Localized(help.title);
     description->SetParam(help);
     toggle->Set(isOpen, false);
-    OnChangeToggle(isOpen);
+    Unfold(isOpen);
 }
 
 void EventHelpCell::OnChangeToggle(bool isOn) {
+    Unfold(isOn);
+    if (isOn) Nuvo::UI::BringIntoSight(rectTransform());
+}
+
+void EventHelpCell::Unfold(bool isOn) {
     description->node->SetActive(isOn);
     openIcon->SetActive(!isOn);
     closeIcon->SetActive(isOn);

@@ -34,7 +34,8 @@ class EventHelpCell : public Nuvo::UI::UIComponent {
     DESCRIBED
 
   private:
-    void OnChangeToggle(bool isOn);
+    void OnChangeToggle(bool isOn);  // by a tap
+    void Unfold(bool isOn);
 
     Ref<engine::Label> title;
     Ref<Node> openIcon, closeIcon;

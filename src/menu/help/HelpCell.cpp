@@ -3,6 +3,7 @@
 #include "engine/scene/Copy.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
+#include "ui/lists/Unfolding.h"
 #include "ui/widgets/ImageUtility.h"
 
 namespace ZQ::Help {
@@ -30,7 +31,7 @@ void HelpCell::SetParam(const MHelp& topic, bool isOpen) {
     std::ranges::stable_sort(parts, {}, [](auto& row) { return row->order_index; });
     for (auto& part : parts) Add(*part);
     m_toggle->Set(isOpen, false);
-    OnChangeToggle(isOpen);
+    Unfold(isOpen);
 }
 
 void HelpCell::Add(const MHelpDescription& part) {
@@ -49,6 +50,11 @@ void HelpCell::Add(const MHelpDescription& part) {
 }
 
 void HelpCell::OnChangeToggle(bool isOn) {
+    Unfold(isOn);
+    if (isOn) Nuvo::UI::BringIntoSight(*node->GetRect());
+}
+
+void HelpCell::Unfold(bool isOn) {
     m_description->SetActive(isOn);
     m_iconOpen->SetActive(!isOn);
     m_iconClose->SetActive(isOn);

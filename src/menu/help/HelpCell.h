@@ -13,7 +13,8 @@ class HelpCell : public Component {
     DESCRIBED
 
   private:
-    void OnChangeToggle(bool isOn);
+    void OnChangeToggle(bool isOn);  // by a tap
+    void Unfold(bool isOn);
     void Add(const MHelpDescription& part);
 
     Ref<engine::Label> m_title, m_createBaseText;

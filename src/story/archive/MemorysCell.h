@@ -39,6 +39,7 @@ class MemorysChapterCell : public Nuvo::UI::UIComponent {
 class MemorysCell : public Nuvo::UI::UIComponent {
   public:
     void Set(MemorysCellData data);
+    int EpisodeId() const { return cellData ? cellData->mEpisodeId : 0; }
     DESCRIBED
 
   private:

@@ -30,7 +30,10 @@ static Task<> Read(Row<MStory> story) {
         if (co_await API::Send<API::StoryReadFinishApi>(story->id) != API::EResponseStatus::OK) co_return;
     }
     const auto rewards = RewardDialogData().ResRewardList;  // now: the next answer takes their place
-    if (const auto archive = PanelController::Get<MemorysPanel>()) archive->ListAfresh();
+    if (const auto archive = PanelController::Get<MemorysPanel>()) {
+        archive->ListAfresh();
+        archive->ShowEpisode(story->m_story_episode_id);
+    }
     co_await engine::Until(QuietMoment::IsNow);
     RewardDialog::Show(rewards);
 }

@@ -7,6 +7,7 @@
 #include "story/StoryUtility.h"
 #include "story/archive/MemorysDataController.h"
 #include "story/archive/MemorysFilterDlg.h"
+#include "ui/lists/Unfolding.h"
 #include "ui/panels/PanelController.h"
 
 namespace ZQ::Memorys {
@@ -35,10 +36,12 @@ void MemorysPanel::OnInit() {
 }
 
 void MemorysPanel::OnShow() {
-    if (!isReturn())
+    if (!isReturn()) {
         ListAfresh();
-    else if (Archive().IsUpdatePanel)
+        ScrollToTop();
+    } else if (Archive().IsUpdatePanel) {
         mSegmentController->Refresh();
+    }
 }
 
 void MemorysPanel::ListAfresh() {
@@ -46,7 +49,11 @@ void MemorysPanel::ListAfresh() {
     const ESeries series = Archive().SelectSeries == ESeries::Error ? ESeries::Clear : Archive().SelectSeries;
     mSegmentController->Show(Archive().IsSelectedEventStory ? SeriesTabs : int(series) - 1);
     mSegmentController->Refresh();
-    ScrollToTop();
+}
+
+void MemorysPanel::ShowEpisode(int episodeId) {
+    for (auto& cell : mScrollRect->content->node->GetAllInChildren<MemorysCell>())
+        if (cell->EpisodeId() == episodeId) Nuvo::UI::BringIntoSight(cell->rectTransform());
 }
 
 void MemorysPanel::OnReturnBtn() {
@@ -103,10 +110,9 @@ void MemorysPanel::RefreshScrollRect() {
 }
 
 void MemorysPanel::OnClickCell(const MemorysCellData& cell) {
-    if (cell.IsLock)
-        StoryUtility::ShowStoryDialog(cell.mStoryList.front()->id);
-    else
-        RefreshScrollRect();
+    if (cell.IsLock) return StoryUtility::ShowStoryDialog(cell.mStoryList.front()->id);
+    RefreshScrollRect();
+    if (cell.IsOpen()) ShowEpisode(cell.mEpisodeId);
 }
 
 }  // namespace ZQ::Memorys

@@ -12,8 +12,9 @@ class MemorysPanel : public Nuvo::UI::ViewPanel {
     // At the tab that MemorysDataController::SelectedFilterIndex makes of the number.
     static Task<> Open(int series);
 
-    // The selected tab from its top, with every episode folded.
+    // The selected tab, with every episode folded.
     void ListAfresh();
+    void ShowEpisode(int episodeId);  // scrolls no further than it has to
 
     void OnShowApiReq() override;
     void OnInit() override;
