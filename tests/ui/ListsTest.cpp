@@ -9,6 +9,7 @@
 #include "ui/Register.h"
 #include "ui/lists/SnapScrollView.h"
 #include "ui/lists/TableView.h"
+#include "ui/lists/Unfolding.h"
 #include "ui/lists/VariableTableView.h"
 
 using namespace engine;
@@ -144,6 +145,49 @@ TEST(TableView, FollowsTheSizeOfItsView) {
     list->contentAnchoredPosition(-1300);
     app.Frames();
     EXPECT_EQ(Seen(*list), "26 27 28 29 30 31 32 33 34 35 36 37 38 39");
+}
+
+TEST(TableView, StaysWhereItIsWhenItIsFilledAgain) {
+    ListsApp app;
+    auto list = app.Make<TableView>("");
+    list->SetData(Entries(40), true);
+    app.Frames(2);
+    list->contentAnchoredPosition(-3000);
+    for (auto [count, seen] : {std::pair{39, "30 31 32"}, {10, "7 8 9"}, {2, "0 1"}}) {
+        list->SetData(Entries(count), false);
+        app.Frames();
+        EXPECT_EQ(Seen(*list), seen);
+    }
+}
+
+TEST(Unfolding, ARowComesIntoSight) {
+    struct Case {
+        float at;
+        int row;
+        float height, to;
+    };
+    for (auto& c : {Case{250, 3, 100, 250},
+                    {250, 5, 100, 300},
+                    {250, 2, 100, 200},
+                    {250, 4, 250, 350},
+                    {250, 4, 900, 400},
+                    {1700, 19, 100, 1700}}) {
+        ListsApp app;
+        auto list = app.Make<TableView>("");
+        list->SetData(Entries(20), true);
+        app.Frames(2);
+        list->contentAnchoredPosition(-c.at);
+        app.Frames();
+        for (auto& cell : list->content->node->GetAllInChildren<EntryCell>()) {
+            if (cell->shown != c.row) continue;
+            Rect& row = *cell->node->GetRect();
+            const float top = row.AnchoredPosition().y + 50;
+            row.SetSize({100, c.height});
+            row.SetAnchoredPosition({50, top - c.height / 2});
+            BringIntoSight(row);
+        }
+        EXPECT_EQ(list->content->AnchoredPosition().y, c.to) << c.row << " " << c.height;
+    }
 }
 
 TEST(TableView, OnlyAListThatIsLongEnoughScrolls) {

@@ -71,7 +71,8 @@ void DeckIllustrationPanel::ShowCards() {
     std::vector<std::shared_ptr<DeckIllustrationPanelCellData>> cells;
     for (auto& card : ListedCards())
         cells.push_back(std::make_shared<DeckIllustrationPanelCellData>(card, [this, card] { Ask(card); }));
-    tableView->SetData(cells, true);
+    const List list(FilterKey(), Filter::Toggles(FilterKey()), SortDataController::Instance().DefaultDeckSort());
+    tableView->SetData(cells, std::exchange(listed, list) != list);
     emptyNote->SetActive(cells.empty());
 
     const bool isFiltered = Filter::IsFilter(FilterKey());

@@ -1,9 +1,11 @@
 // Lists the cards that a slot of the shown deck may take, and puts one in or takes it out.
 #pragma once
+#include "cards/filter/IllustCardFilterDataController.h"
 #include "cards/widgets/SortMenu.h"
 #include "engine/canvas/Button.h"
 #include "protocol/CardRecords.h"
 #include "ui/panels/PanelKinds.h"
+#include "ui/sort/SortKinds.h"
 
 namespace ZQ::Deck {
 
@@ -30,6 +32,10 @@ class DeckIllustrationPanel : public Nuvo::UI::ViewPanel {
     Ref<engine::Button> filterBtn;
     Ref<Node> filterOnImg, filterOffImg, emptyNote;
     Ref<engine::Label> countTxt;
+
+    // What the list shows, for whichever slot, which then stays where it is scrolled.
+    using List = std::tuple<IllustCard::Filter::ECacheKey, std::set<IllustCard::Filter::EFilterToggle>, EDeckSort>;
+    std::optional<List> listed;
 };
 
 }  // namespace ZQ::Deck

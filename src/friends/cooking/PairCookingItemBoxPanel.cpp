@@ -91,7 +91,8 @@ void PairCookingItemBoxPanel::FilterAndSortList() {
         if (CanBeShared(*entry))
             items.push_back(
                 MaterialBoxItemData::SetInfo(entry, [this](auto& item) { OnSelectedIcon(item->materialInfo); }));
-    tableView->SetData(items, true);
+    const std::pair list(filter, m_Sort);
+    tableView->SetData(items, std::exchange(listed, list) != list);
     emptyText->SetActive(items.empty());
 }
 

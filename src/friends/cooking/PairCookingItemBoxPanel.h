@@ -35,6 +35,8 @@ class PairCookingItemBoxPanel final : public Nuvo::UI::DialogPanel {
     Selected ItemSelectdCallback;
     MaterialBox::BoxFilter filter;
     MaterialBox::ESort m_Sort = MaterialBox::ESort::GotAtUp;
+    // What the list shows, which then stays where it is scrolled.
+    std::optional<std::pair<MaterialBox::BoxFilter, MaterialBox::ESort>> listed;
 };
 
 }  // namespace ZQ::PairCooking

@@ -106,7 +106,7 @@ void CharacterCallPresentPanel::OnShow() {
     sortCommonParts->ShowSortPullDown(false, SortText(m_Sort));
     m_SelectCharacterNameTxt->text = Localized("CharacterCallPresentListPanelNicknameText", NickName(id));
     Nuvo::UI::Utility::ImageUtility::LoadAsync(m_CharacterImg, ImagePathFactory::GetTownSquareIconPath(id));
-    setPresentMealTableView();
+    setPresentMealTableView(!isReturn());
 }
 
 static void NoteRecord() {
@@ -118,7 +118,7 @@ static void NoteRecord() {
         record ? record->MLovingCharacterRankId : LovingUtility::GeNotCharacterLovingId(calls.SelectedMCharacterId);
 }
 
-void CharacterCallPresentPanel::setPresentMealTableView() {
+void CharacterCallPresentPanel::setPresentMealTableView(bool isFromTop) {
     constexpr std::size_t MAX_PRESENT_CELL_LIST = 15;
     auto& chosen = Calls().SelectedGiveItemData;
     if (chosen && !CanPay(chosen)) chosen = nullptr;
@@ -130,9 +130,9 @@ void CharacterCallPresentPanel::setPresentMealTableView() {
     for (auto& gift : gifts) {
         auto& cell = *cells.emplace_back(std::make_shared<CharacterCallPresentIconData>());
         cell.mGiveItemData = gift;
-        cell.onRefreshAction = [this] { setPresentMealTableView(); };
+        cell.onRefreshAction = [this] { setPresentMealTableView(false); };
     }
-    m_TabliView->SetData(cells, true);
+    m_TabliView->SetData(cells, isFromTop);
 }
 
 void CharacterCallPresentPanel::OnSortBtn() {
@@ -142,7 +142,7 @@ void CharacterCallPresentPanel::OnSortBtn() {
         rows.push_back(std::make_shared<SortTableViewBtnData>(SortText(sort), sort != ESort::NameDown, [this, sort] {
             sortCommonParts->ShowSortPullDown(false, SortText(sort));
             engine::The<UiHooks>().playSound("se_common_switchingTab");
-            if (std::exchange(m_Sort, sort) != sort) setPresentMealTableView();
+            if (std::exchange(m_Sort, sort) != sort) setPresentMealTableView(true);
         }));
     m_SortTableView->SetData(rows, true);
 }

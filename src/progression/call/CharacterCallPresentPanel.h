@@ -40,7 +40,7 @@ class CharacterCallPresentPanel : public Nuvo::UI::DialogPanel {
     DESCRIBED
 
   private:
-    void setPresentMealTableView();
+    void setPresentMealTableView(bool isFromTop);
     void OnSortBtn();
     void OnPresent();
     Task<> Give(Row<MLovingCharacterGiveItem> gift);

@@ -63,7 +63,8 @@ void EditAppealCardPanel::setCardListTableView() {
     GDebug::Trace.LogFormat("AppealDeckDataController.Instance.SelectCardId {0}", present);
     if (cards.empty()) GDebug::Error.Log("There is no card list.");
     for (auto& card : cards) AddCard(items, *card);
-    cardTableView->SetData(items, true);
+    const std::pair list(Filter::Toggles(FilterKey), CurrentSort());
+    cardTableView->SetData(items, std::exchange(listed, list) != list);
 }
 
 // Every picture that the card has shown so far, each once.

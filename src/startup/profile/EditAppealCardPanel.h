@@ -1,6 +1,7 @@
 // Chooses the picture for one slot of the appeal deck among all that the player's cards have to offer. The one that is
 // there now stands first.
 #pragma once
+#include "cards/filter/IllustCardFilterDataController.h"
 #include "protocol/CardRecords.h"
 #include "startup/profile/AppealDeckCards.h"
 #include "ui/lists/TableView.h"
@@ -41,6 +42,9 @@ class EditAppealCardPanel : public Nuvo::UI::DialogPanel, public UnsavedInput {
     Ref<SortCommonParts> sortCommonParts;
     Ref<engine::Image> onFilterImg, offFilterImg;
     std::size_t deckAryId = 0;
+
+    // What the list shows, which then stays where it is scrolled.
+    std::optional<std::pair<std::set<IllustCard::Filter::EFilterToggle>, EDeckSort>> listed;
 };
 
 }  // namespace ZQ::UserProfile

@@ -34,7 +34,7 @@ void UserProfileSelectIconDialog::setTableView() {
             avatar, [this] { OnClose(); }, avatar == current);
         icons.insert(icon->IsSelecting ? icons.begin() : icons.end(), icon);
     }
-    TableViewRect->SetData(icons, true);
+    TableViewRect->SetData(icons, false);
 }
 
 void UserProfileSelectIconDialog::OnClose() {

@@ -38,8 +38,10 @@ void TableView::Refresh(bool isResetScrollBar) {
         StopMovement();
         SetContentPosition({});
     } else {
-        SetContentPosition(IsVertical() ? Vec2{0, content->AnchoredPosition().y}
-                                        : Vec2{content->AnchoredPosition().x, 0});
+        float at = contentAnchoredPosition();
+        if (m_Type != TableViewType::InfinityLoop)  // it may have got shorter
+            at = std::max(at, std::min(0.0f, viewportSize() - contentSize()));
+        SetContentPosition(IsVertical() ? Vec2{0, -at} : Vec2{at, 0});
     }
     const float position = contentAnchoredPosition();
     const float line = position == 0 ? 0 : std::floor((Along(m_Spacing) - position - m_Padding.top) / Step());
