@@ -5,6 +5,7 @@
 
 #include "standin/Holdings.h"
 #include "standin/cards/Skills.h"
+#include "standin/room/Room.h"
 #include "standin/server/Endpoints.h"
 #include "standin/together/SharedDishes.h"
 
@@ -87,6 +88,12 @@ static int CraftSeconds(const Call& call, const Row& recipe, Skill skill) {
            SkillValue(call, skill, AllCraftTime, base, recipe.Int("m_event_group_id"), recipe.Int("goods_cluster"));
 }
 
+// Floors and walls take many: one piece of work covers a corner of the room.
+static int PiecesOf(const Row& goods) {
+    const int type = goods.Int("type");
+    return type == FloorTile || type == WallTile ? 4 : 1;
+}
+
 static void StartGoods(Call& call, int category, Skill time, Skill amount) {
     const Row recipe = call.Need("goods_recipe", call.Int("mGoodsRecipeId"));
     const Row goods = call.Need("goods", recipe.Int("m_goods_id"));
@@ -99,6 +106,7 @@ static void StartGoods(Call& call, int category, Skill time, Skill amount) {
     Production& production = Begin(call, category, CraftSeconds(call, recipe, time));
     production.MGoodsRecipeId = recipe.Id();
     production.MId = goods.Id();
+    production.Count = PiecesOf(goods);
     production.Count +=
         SkillValue(call, amount, NoSkill, 1, recipe.Int("m_event_group_id"), recipe.Int("goods_cluster"));
 }

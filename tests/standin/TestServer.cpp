@@ -14,10 +14,10 @@ TestFolder::~TestFolder() { engine::DeleteFolder(path); }
 void WriteTestTables(const std::string& folder) {
     const std::pair<const char*, const char*> tables[] = {
         {"goods",
-         "id,name,category,m_character_id,limit,can_sell,sell_coin_price,repeat_get_m_clothes_ticket_id\n"
-         "11,Soup,Cooking,0,2,true,10,0\n"
-         "21,Chair,Furniture,0,9,false,0,0\n"
-         "31,Coat,Costume,1,1,false,0,7\n"},
+         "id,name,category,type,m_character_id,limit,can_sell,sell_coin_price,repeat_get_m_clothes_ticket_id\n"
+         "11,Soup,Cooking,101,0,2,true,10,0\n"
+         "21,Chair,Furniture,201,0,9,false,0,0\n"
+         "31,Coat,Costume,301,1,1,false,0,7\n"},
         {"recipe",
          "id,category,limit,can_sell,sell_coin_price\n51,1,99,true,1\n52,2,99,true,1\n53,3,99,true,1\n54,3,99,true,"
          "1\n"},
