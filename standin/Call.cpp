@@ -56,6 +56,12 @@ std::string Call::Plain(const std::string& field) const {
     return plain;
 }
 
+std::string Call::PublicId(const std::string& field) const {
+    std::string id = Plain(field);
+    std::erase_if(id, [](char letter) { return std::isalpha(letter); });
+    return id;
+}
+
 std::vector<int> Call::Ints(const std::string& field) const { return Numbers(Text(field)); }
 
 Row Call::Need(std::string_view table, int id, Code code) const {

@@ -47,8 +47,10 @@ class Call {
     int Int(const std::string& field, int otherwise) const { return Has(field) ? Int(field) : otherwise; }
     bool Flag(const std::string& field) const;
     const std::string& Text(const std::string& field) const;
-    // An id or a password that was noted down and is typed again: its letters, small and half as wide, and its digits.
+    // A password that was noted down and is typed again: its letters, small and half as wide, and its digits.
     std::string Plain(const std::string& field) const;
+    // The same for a player's public id: its digits. The title writes "ID : " before them.
+    std::string PublicId(const std::string& field) const;
     std::vector<int> Ints(const std::string& field) const;
     bool Has(const std::string& field) const { return fields.contains(field); }
 

@@ -122,7 +122,7 @@ static void SignUp(Call& call) { call.player = NewAccount(call.world, call.now);
 
 // Answers with the other account, which the client then makes its own.
 static void TransferAccount(Call& call) {
-    const std::string id = call.Plain("friendId"), password = PasswordOf(call);
+    const std::string id = call.PublicId("friendId"), password = PasswordOf(call);
     for (const auto& [uuid, account] : call.world.players) {
         if (account.Player.FriendId != id) continue;
         const Secrets& secrets = account.secrets;

@@ -133,7 +133,7 @@ static bool CanBeSeen(const Call& call, const Account& other) {
 }
 
 static void Search(Call& call) {
-    const Account* found = call.world.FindByFriendId(call.Plain("friendId"));
+    const Account* found = call.world.FindByFriendId(call.PublicId("friendId"));
     call.results["SearchFriend"] = found && CanBeSeen(call, *found) ? FriendRow(call.player, *found) : Json::object();
 }
 

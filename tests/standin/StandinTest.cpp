@@ -391,10 +391,11 @@ TEST_F(StandinTest, AnAccountMovesWithItsPassword) {
     EXPECT_EQ(other.Ask("player/queryInfoByPass migrationPw=longenough1 friendId=0"), 106);
     EXPECT_EQ(other.Ask("player/queryInfoByPass migrationPw=longenough1 friendId=" + id), 0);
     EXPECT_EQ(other.state["Player"]["Uuid"], player.uuid);
-    // As it was typed on the old device, where the dialog made it plain, or on a keyboard for Japanese.
+    // As it was typed on the old device, where the dialog made it plain, or on a keyboard for Japanese. And the id as
+    // the title writes it.
     for (const char* typed : {"LongEnough-1", "ｌｏｎｇｅｎｏｕｇｈ１"})
         EXPECT_EQ(other.Ask("player/queryInfoByPass migrationPw=" + std::string(typed) +
-                            " friendId=" + id.substr(0, 3) + "-" + id.substr(3)),
+                            " friendId=ID:" + id.substr(0, 3) + "-" + id.substr(3)),
                   0)
             << typed;
 }
