@@ -56,6 +56,8 @@ static Json Marks(const FriendLedger& ledger) {
     return marks;
 }
 
+bool FollowsAtOnce(Call& call) { return call.now <= LedgerOf(call).LastRequestAt + 1; }
+
 void MarkSeen(Call& call, FriendNews::Kind kind) {
     std::erase_if(LedgerOf(call).News, [kind](const FriendNews& news) { return news.Action == kind; });
 }

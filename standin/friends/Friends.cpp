@@ -117,7 +117,7 @@ static void QueryAll(Call& call) {
     call.results["FriendHelpInfo"] = today.Helped;
     call.results["FriendGiftInfo"] = today.Gifted;
     // Other tabs and questions ask for this too; the friends are what the screen opens with.
-    if (std::exchange(LedgerOf(call).Opening, FriendLedger::Done) == FriendLedger::HasLists)
+    if (std::exchange(LedgerOf(call).Opening, FriendLedger::Done) == FriendLedger::HasLists && FollowsAtOnce(call))
         MarkSeen(call, FriendNews::Agreed);
 }
 

@@ -43,6 +43,8 @@ Json FriendRow(const Account& viewer, const Account& other);
 void CatchUpWithFriends(Call& call, const std::string& path);
 // After each request: the player's lists and marks are made anew from the ledger.
 void TellFriends(Call& call);
+// Whether the request belongs to the one before it, as those do with which a screen opens.
+bool FollowsAtOnce(Call& call);
 // The player has been shown the list in which news of that kind stands.
 void MarkSeen(Call& call, FriendNews::Kind kind);
 

@@ -100,7 +100,7 @@ static void ListVisitors(Call& call) {
     call.shown.insert({"PlayerFriendBeVisitedAttentionList", "PlayerFriendBeVisitedAttentionHelpList"});
     call.results["FriendTodayObtainCount"] = TodayOf(call).Collected;
     FriendLedger& ledger = LedgerOf(call);
-    if (ledger.Opening == FriendLedger::Begun && call.now <= ledger.LastRequestAt + 1) {
+    if (ledger.Opening == FriendLedger::Begun && FollowsAtOnce(call)) {
         ledger.Opening = FriendLedger::HasLists;
         return;
     }

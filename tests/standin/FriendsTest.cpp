@@ -127,6 +127,15 @@ TEST_F(FriendsTest, AMarkGoesOnceItsListIsLookedAt) {
         EXPECT_EQ(ann.state["PushInfo"].size(), marks) << request;
     }
 
+    // The screen asks for everything when its window comes back, and again for the friends with the next tap there.
+    ASSERT_EQ(Do(ann, "delete", Id(ben)), 0);
+    Befriend();
+    for (const char* request : {"queryAll", "blocklist", "beVisitedList"})
+        ASSERT_EQ(ann.Ask(std::string("game/friend/") + request), 0);
+    Pass(3);
+    ASSERT_EQ(ann.Ask("game/friend/queryAll"), 0);
+    EXPECT_EQ(ann.state["PushInfo"].size(), 1u);
+
     // The list of the blocked is opened from the same screen, and then that of the visitors.
     Pass(86'400);
     ASSERT_EQ(ann.Ask("game/production/cooking mGoodsRecipeId=103"), 0);
@@ -134,7 +143,7 @@ TEST_F(FriendsTest, AMarkGoesOnceItsListIsLookedAt) {
     ASSERT_EQ(ann.Ask("game/friend/blocklist"), 0);
     Pass(3);
     ASSERT_EQ(ann.Ask("game/friend/beVisitedList"), 0);
-    EXPECT_TRUE(ann.state["PushInfo"].empty());
+    EXPECT_EQ(ann.state["PushInfo"].size(), 1u);
 }
 
 TEST_F(FriendsTest, AffectionStopsAtALockAndEachRankPaysOnceForAPair) {
