@@ -40,7 +40,7 @@ void ShopBuyDialog::OnShow() {
     const MShop& row = *offer->mShop;
     const int held = ResUtility::GetHaveAmount(row.cost_res_type, row.cost_res_id);
     const bool isPurchase = held >= row.cost_res_price;
-    icon->Show(offer->mShopItems->res_type, offer->mShopItems->res_id);
+    icon->ShowWithDetail(offer->mShopItems->res_type, offer->mShopItems->res_id);
     costIcon->Show(row.cost_res_type, row.cost_res_id, {.isFrame = false});
     description->text = ShopDataController::GetBuyDescription(*offer);
     purse->Show(held, held - row.cost_res_price);
