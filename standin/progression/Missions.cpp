@@ -4,9 +4,11 @@
 #include "standin/Calendar.h"
 #include "standin/account/ClockAhead.h"
 #include "standin/cards/Skills.h"
+#include "standin/friends/Friends.h"
 #include "standin/gacha/Gacha.h"
 #include "standin/progression/Condition.h"
 #include "standin/server/Endpoints.h"
+#include "standin/together/KitchenRecords.h"
 
 namespace standin {
 
@@ -81,6 +83,17 @@ static bool IsOffered(const Call& call, const Row& task) {
            Condition(call, task.Int("view_m_task_condition_id")).Holds();
 }
 
+// What the player can do only once a day, and so could not do again for a mission that is taken afterwards.
+static Deeds DoneToday(Call& call) {
+    const FriendDay& today = TodayOf(call);
+    Deeds deeds(today.Liked.size() + today.LikedNpc, {Deed::Liked});
+    deeds.insert(deeds.end(), today.Helped.size() + KitchenOf(call).Today.HelpedNpc, {Deed::Helped});
+    for (const Json& fortune : call.player.Others.at("PlayerCardDivine"))
+        if (fortune.value("IsReceive", false) && call.now <= fortune.value("EndTime", Time(0)))
+            deeds.push_back({Deed::Divined});
+    return deeds;
+}
+
 static void Accept(Call& call) {
     const Row task = call.Need("task", call.Int("mTaskId"));
     std::vector<Mission>& missions = call.player.PlayerTask;
@@ -101,6 +114,8 @@ static void Accept(Call& call) {
     std::erase_if(missions, [&](const Mission& mission) { return mission.MTaskId == task.Id(); });
     const Time seconds = Time(task.Int("limit_minutes")) * 60;
     missions.push_back({.MTaskId = task.Id(), .StartAt = call.now, .EndAt = seconds > 0 ? call.now + seconds : 0});
+    const Condition condition(call, task.Int("clear_m_task_condition_id"));
+    for (const Deed& deed : DoneToday(call)) condition.Count(missions.back(), deed);
 }
 
 // ---- ending ----

@@ -58,6 +58,32 @@ TEST_F(ProgressTest, TenBottlesCountAsTenWhateverComesWithThem) {
     EXPECT_EQ(player.state["PlayerAchievementCount"]["Type120002"], 10);
 }
 
+TEST_F(ProgressTest, WhatCanBeDoneOnceADayCountsAlsoWhenItCameFirst) {
+    server.Command("set Rank 5");
+    ASSERT_EQ(player.Ask("game/card/divine"), 0);
+    const std::string fortune = player.state["PlayerCardDivine"][0]["ID"].dump();
+    ASSERT_EQ(player.Ask("game/card/receiveDivine divineId=" + fortune), 0);
+    ASSERT_EQ(player.Ask("game/friend/npcAttention"), 0);
+    ASSERT_EQ(player.Ask("game/friend/npcHelp"), 0);
+    for (const int id : {10, 48, 57}) {  // a like, the fortune, a help
+        ASSERT_EQ(Task("acceptMission", id), 0) << id;
+        EXPECT_EQ(Task("completeMission", id), 0) << id;
+    }
+    Pass(86'400);
+    ASSERT_EQ(Task("acceptMission", 10), 0);
+    EXPECT_EQ(Task("completeMission", 10), 603) << "that was yesterday";
+}
+
+TEST_F(ProgressTest, AFloorIsMadeFourTilesAtATimeAndCountsAsOnePieceOfWork) {
+    server.Command("set Rank 5");
+    for (const char* things : {"32 5231 2", "31 2001 20"}) server.Command(std::string("give ") + things);
+    ASSERT_EQ(player.Ask("game/production/building mGoodsRecipeId=231"), 0);
+    Pass(3600);
+    ASSERT_EQ(player.Ask("game/production/getGoods productionInfoDBId=$production"), 0);
+    EXPECT_EQ(player.answer["ApiInfo"]["ResourceChange"][0]["GetAmount"], 4);
+    EXPECT_EQ(player.state["PlayerAchievementCount"]["Type183002"], 1);
+}
+
 TEST_F(ProgressTest, DeadlinesAndDaysPass) {
     server.Command("set Rank 3");
     ASSERT_EQ(Task("acceptMission", 68), 0) << "a Wednesday's, for an hour";
