@@ -32,7 +32,8 @@ struct Purchases {
 struct TimeAhead {
     std::string Name;
     Time Was = 0;
-    KEYS(TimeAhead, Name, Was)
+    Time RunsSince = 0;  // when the clock has jumped last
+    KEYS(TimeAhead, Name, Was, RunsSince)
 };
 
 struct Secrets {

@@ -12,14 +12,22 @@ static constexpr Time DaysKept = 7;
 
 void BringBack(Call& call, const std::string& name, Time& kept, Time latest, Time instead) {
     std::vector<TimeAhead>& noted = call.player.secrets.BroughtBack;
+    const Time lastHere = call.player.secrets.Friends.LastRequestAt;
     const auto hasCome = [&](const TimeAhead& time) { return time.Name == name && time.Was <= instead; };
-    // If the clock has come there by running on, the player's days have gone on with it.
+    // If the clock has come there by running on, the player's days have gone on with it. What stands still meanwhile,
+    // such as the day of the first start, was right if the player has lived with it for more than a week.
     for (const TimeAhead& time : noted)
-        if (hasCome(time) && time.Was - kept > latest - instead) kept = time.Was;
+        if (hasCome(time) && time.Was - kept > latest - instead && lastHere - time.RunsSince <= DaysKept * 86'400)
+            kept = time.Was;
     std::erase_if(noted, hasCome);
     if (kept <= latest) return;
-    noted.push_back({name, kept});
+    noted.push_back({name, kept, call.now});
     kept = instead;
+}
+
+static void NoteJump(Call& call) {
+    if (std::abs(call.now - call.player.secrets.Friends.LastRequestAt) <= DaysKept * 86'400) return;
+    for (TimeAhead& time : call.player.secrets.BroughtBack) time.RunsSince = call.now;
 }
 
 static void BringBackDays(Call& call) {
@@ -46,7 +54,8 @@ static void BringBackDays(Call& call) {
         for (auto& [cost, usedAt] : gacha.DiscountUsedAt) moment("Discount." + std::to_string(cost), usedAt);
     // Or what was paid then would use up the limit of every month until that one.
     Time month = secrets.shop.Month;
-    BringBack(call, "Month", month, DateNumber(call.now + kept) / 100, DateNumber(call.now) / 100);
+    const Time latestMonth = DateNumber(call.now + kept) / 100;
+    BringBack(call, "Month", month, latestMonth, latestMonth);
     secrets.shop.Month = int(month);
     moment("LoginBonus", call.player.Player.LastLoginBonusAt);
     moment("SignUp", call.player.Player.SignUpAt);
@@ -95,6 +104,7 @@ static void BringBackNeighbours(Call& call) {
 }
 
 void BringBack(Call& call) {
+    NoteJump(call);
     BringBackDays(call);
     BringBackTimers(call);
     BringBackNeighbours(call);

@@ -27,11 +27,15 @@ static Time FestivalEnd(const Call& call, const Row& task) {
     return end;
 }
 
+static Time EndOf(const Call& call, const Mission& mission, const Row& task) {
+    return mission.EndAt || !task ? mission.EndAt : FestivalEnd(call, task);
+}
+
 void FailLateMissions(Call& call) {
     for (Mission& mission : call.player.PlayerTask) {
         if (mission.Status != Mission::Play) continue;
         const Row task = call.Rows("task").Find(mission.MTaskId);
-        const Time end = mission.EndAt || !task ? mission.EndAt : FestivalEnd(call, task);
+        const Time end = EndOf(call, mission, task);
         if (end < 1 || end >= call.now) continue;
         mission.Status = Mission::Fail;
         mission.RetryEndAt = end + (task ? Time(task.Int("retry_minutes")) * 60 : 0);
@@ -143,6 +147,11 @@ void BringBackMissions(Call& call) {
         if (!task) continue;
         const std::string name = "Mission." + std::to_string(task.Id());
         const Time limit = Time(task.Int("limit_minutes")) * 60, rest = Time(task.Int("retry_minutes")) * 60;
+        if (mission.Status == Mission::Fail && EndOf(call, mission, task) >= call.now) {  // its time is not up yet
+            mission.Status = Mission::Play;
+            mission.RetryEndAt = 0;
+            mission.IsShowWhenFailed = false;
+        }
         BringBack(call, name + ".Start", mission.StartAt, call.now, call.now);
         if (limit > 0) BringBack(call, name + ".End", mission.EndAt, call.now + limit, call.now + limit);
         BringBack(call, name + ".Retry", mission.RetryEndAt, call.now + std::max(limit + rest, week),

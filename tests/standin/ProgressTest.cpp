@@ -2,6 +2,7 @@
 #include "engine/core/Random.h"
 #include "standin/Tables.h"
 #include "standin/TestServer.h"
+#include "standin/account/ClockAhead.h"
 
 namespace {
 
@@ -113,6 +114,9 @@ TEST_F(ProgressTest, AFestivalsMissionEndsWithItsExchange) {
     server.Command("set Rank 3");
     server.Command("give 31 2001 13");
     ASSERT_EQ(Task("acceptMission", 8001), 0);
+    Pass(60 * 86'400);  // by mistake
+    ASSERT_EQ(player.Ask("player/signIn"), 0);
+    EXPECT_EQ(player.state["PlayerTask"][0]["Status"], 5);
     server.Command("clock 1800766800");  // an hour before the exchange closes
     ASSERT_EQ(player.Ask("player/signIn"), 0);
     EXPECT_EQ(player.state["PlayerTask"][0]["Status"], 2);
@@ -204,6 +208,34 @@ TEST_F(ProgressTest, AClockThatWasBehindCostsAndPaysNothing) {
     }
     EXPECT_EQ(player.state["Player"]["SignUpAt"], before["Player"]["SignUpAt"]);
     EXPECT_EQ(player.Ask("game/production/getMaterial productionInfoDBIds=$production"), 0);
+}
+
+TEST_F(ProgressTest, WhoeverMovedInBeforeTheirTimeHasLivedHereSince) {
+    constexpr int day = 86'400;
+    Pass(-30 * day);
+    ASSERT_EQ(player.Ask("player/signIn"), 0);
+    const Json movedIn = player.state["Player"]["SignUpAt"];
+    for (int i = 0; i < 32; ++i) {
+        Pass(day);
+        ASSERT_EQ(player.Ask("player/signIn"), 0);
+    }
+    EXPECT_EQ(player.state["Player"]["SignUpAt"], movedIn);
+}
+
+// Whatever month the clock was in meanwhile, the limit for children holds.
+TEST(ClockAhead, WhatWasPaidThisMonthStaysPaid) {
+    standin::World world{.tables = standin::Tables("resources/MasterCsvs"), .parameters = {}, .random = {}};
+    constexpr standin::Time day = 86'400, christmas = 1798156800;
+    for (const int behind : {30, 40, 60, 400}) {
+        standin::Call call(world, {}, christmas + 3 * day);
+        call.player.secrets.shop = {.Month = 202612, .Charged = 4900};
+        for (const standin::Time step : {0, -behind, behind}) {
+            call.now += step * day;
+            BringBack(call);
+            call.player.secrets.Friends.LastRequestAt = call.now;
+        }
+        EXPECT_EQ(call.player.secrets.shop.Month, 202612) << behind;
+    }
 }
 
 TEST_F(ProgressTest, AffectionStopsAtALockAndAtTheTop) {
