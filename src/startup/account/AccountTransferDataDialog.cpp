@@ -74,14 +74,13 @@ Task<> AccountTransferDataDialog::Transfer() {
         DialogController::Simple::Show(Localized(Refusal(errorCode)));
 }
 
+// The model holds the other town by now; the restart brings back this device's where that one could not be stored.
 void AccountTransferDataDialog::TakeOver(const std::string& uuid) {
-    if (!PersistentUserAuthInfo::TransferAccount(uuid)) {
-        DialogController::Simple::Show(Localized("AccountNotStored"));
-        return;
-    }
+    const bool isStored = PersistentUserAuthInfo::TransferAccount(uuid);
     API::ZQGameModel::GetInstance()->UpdateInfo = nullptr;
-    Nuvo::LocalMobileNotification::MobileNotificationManager::Instance().CancelALLMessage();
-    DialogController::Simple::Show(Localized("StartUpQueryInfoByPassSuccessTxt"), {ParentBtn(EBtnSprite::CLOSE, [] {
+    if (isStored) Nuvo::LocalMobileNotification::MobileNotificationManager::Instance().CancelALLMessage();
+    DialogController::Simple::Show(Localized(isStored ? "StartUpQueryInfoByPassSuccessTxt" : "AccountNotStored"),
+                                   {ParentBtn(EBtnSprite::CLOSE, [] {
                                        engine::After(Run::Current().scope, 0.8, AppSettingController::ReStart);
                                    })});
 }

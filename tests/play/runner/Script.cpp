@@ -81,6 +81,13 @@ static void ChangeAccount(const std::string& how) {
     }
 }
 
+static void FillDisk(const std::string& how) {
+    static constexpr std::string_view Nowhere = "/dev/null";
+    std::string& data = The<Folders>().data;
+    if (data.starts_with(Nowhere)) data.erase(0, Nowhere.size());
+    if (how == "full") data.insert(0, Nowhere);
+}
+
 static void ChooseLanguage(const std::string& name) {
     using enum EZQLanguage;
     for (const EZQLanguage language : {JP, EN, CN})
@@ -150,6 +157,7 @@ const std::vector<Script::Order>& Script::Orders() {
         {"copy", 1, 1, [](Script& s, const Words& w) { s.Copy(w); }},
         {"watch", 3, 3, [](Script& s, const Words& w) { s.Watch(int(Number(w[IsLongRun() ? 3 : 1]))); }},
         {"account", 1, 1, [](Script&, const Words& w) { ChangeAccount(w[1]); }},
+        {"disk", 1, 1, [](Script&, const Words& w) { FillDisk(w[1]); }},
         {"variant", 0, 0, [](Script&, const Words&) { Nuvo::UI::PanelController::Show<ZQ::StartUp::StartUpPanel>(); }},
         {"note", 1, 1, [](Script& s, const Words& w) { s.Note(w); }},
         {"random", 1, 5, [](Script& s, const Words& w) { s.Random(w); }},
