@@ -3,7 +3,19 @@
 #include "engine/core/Files.h"
 #include "engine/scene/ComponentTypes.h"
 #include "engine/scene/Templates.h"
+#include "engine/world/Animator.h"
 #include "support/TestApp.h"
+
+static void ExpectMovable(const engine::Node& root) {
+    for (auto& animator : root.GetAllInChildren<engine::Animator>(engine::Inactive::Include))
+        for (auto& clip : animator->controller.clips)
+            for (auto& track : clip.tracks) {
+                const auto moved =
+                    track.node.empty() ? engine::Ref<engine::Node>(animator->node) : animator->node->Find(track.node);
+                EXPECT_TRUE(moved && engine::Property::Find(*moved, track.field))
+                    << root.name << ": " << animator->node->name << " moves " << track.node << ":" << track.field;
+            }
+}
 
 TEST(Layouts, NameOnlyWhatThereIs) {
     TestApp app;
@@ -14,8 +26,10 @@ TEST(Layouts, NameOnlyWhatThereIs) {
         for (auto& file : engine::ListFiles(engine::The<engine::Folders>().resources + "/" + folder, true))
             if (file.ends_with(".json")) {
                 app.reports.clear();
-                EXPECT_TRUE(engine::The<engine::Templates>().Get(folder + "/" + file.substr(0, file.size() - 5)));
+                const auto root = engine::The<engine::Templates>().Get(folder + "/" + file.substr(0, file.size() - 5));
+                ASSERT_TRUE(root) << file;
                 EXPECT_TRUE(app.reports.empty()) << app.reports.front();
+                ExpectMovable(*root);
                 ++read;
             }
     EXPECT_GT(read, 1);
