@@ -39,10 +39,9 @@ float Slider::NormalizedValue() const {
 void Slider::Set(float input, bool tell) {
     if (wholeNumbers) input = std::round(input);
     input = std::clamp(input, minValue, std::max(minValue, maxValue));
-    if (input == value) return;
-    value = input;
-    Show();
-    if (tell) onValueChanged.Invoke(value);
+    const bool isNew = std::exchange(value, input) != input;
+    Show();  // its bounds may be others now
+    if (isNew && tell) onValueChanged.Invoke(value);
 }
 
 void Slider::Show() {

@@ -54,6 +54,10 @@ TEST(Control, SlidersFollowTheFinger) {
     app.Frames(2);
     EXPECT_EQ(heard, (std::vector<float>{6, 7, 10}));
     EXPECT_NEAR(level->handleRect->node->Position().x - middle.x, 200, 1);
+    level->maxValue = 20;
+    level->SetValue(10);
+    EXPECT_NEAR(level->handleRect->node->Position().x - middle.x, 0, 1);
+    EXPECT_EQ(heard.size(), 3u) << "the value is the same";
 
     app.Tap(app.MiddleOf(*up->node) + Vec2{0, 100});
     EXPECT_NEAR(up->Value(), 0.75f, 0.01f);
