@@ -149,13 +149,12 @@ void InputField::OnDisable() {
 void InputField::Read(const InputFrame& frame) {
     if (The<Pointers>().Selected() != node) return Deactivate();  // another press has ended the edit
     const auto keys = frame.keys;
+    // What was composed is typed now: it is not to be seen twice.
+    const bool isComposed = std::exchange(composing, frame.composing) != frame.composing;
     if (!frame.typed.empty()) Insert(frame.typed);
     for (Key key : keys)
         if (focused && Strike(key)) The<Input>().Swallow(key);
-    if (composing != frame.composing && focused) {
-        composing = frame.composing;
-        Show();
-    }
+    if (isComposed && focused) Show();
 }
 
 // A finger could begin to edit it.
@@ -232,7 +231,7 @@ void InputField::Show() {
     ShowCaret();
 }
 
-// The text moves in its area so that the caret is always seen.
+// The text moves in its area so that the caret is always seen, and no further than its end.
 void InputField::ShowCaret() {
     if (!mark || !textComponent->node->Parent()) return;
     const bool on = focused && std::fmod(The<Clock>().Unscaled() - blinkFrom, 1.0) < 0.55;
@@ -242,11 +241,13 @@ void InputField::ShowCaret() {
     if (!place || !room) return;
     const Box stand = textComponent->CaretAt(caret + CountLetters(composing));
     const Vec2 inside = stand.min - place->Local().min, view = room->Size();
+    const Vec2 end = textComponent->CaretAt(Length() + CountLetters(composing)).min - place->Local().min;
     Vec2 shift = focused ? place->AnchoredPosition() - home : Vec2{};
     if (multiLine)
-        shift.y = std::max(std::min(shift.y, view.y - inside.y - stand.size.y), -inside.y);
+        shift.y = std::max(std::min({shift.y, view.y - inside.y - stand.size.y, std::max(0.0f, -end.y)}), -inside.y);
     else
-        shift.x = std::min(0.0f, std::max(std::min(shift.x, view.x - inside.x - 4), 4 - inside.x));
+        shift.x =
+            std::min(0.0f, std::max({std::min(shift.x, view.x - inside.x - 4), 4 - inside.x, view.x - end.x - 4}));
     place->SetAnchoredPosition(home + shift);
     Rect* line = mark->node->GetRect();
     line->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});

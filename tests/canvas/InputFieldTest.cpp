@@ -133,6 +133,36 @@ TEST_F(InputFieldTest, WhatAnInputMethodShowsCountsOnce) {
         }
 }
 
+TEST_F(InputFieldTest, TheTextMovesNoFurtherThanItsEnd) {
+    auto& input = The<Input>();
+    auto field = Show("{}");
+    const auto x = [&] { return field->textComponent->node->GetRect()->AnchoredPosition().x; };
+    const float home = x();
+    const std::string name = "しおかぜネリア";  // it has room once, but not twice
+    input.Compose(name);
+    app.Frames();
+    input.Compose("");
+    input.Type(name);
+    app.Frames();
+    EXPECT_EQ(field->Text(), name);
+    EXPECT_EQ(x(), home);
+    input.Type(name + name);
+    app.Frames();
+    EXPECT_LT(x(), home);
+    Strike("<<<<<<<<<<<<<<");
+    EXPECT_EQ(x(), home);
+}
+
+TEST_F(InputFieldTest, AConfirmedLetterBeyondTheLimitIsSeenNoMore) {
+    auto field = Show(R"({"characterLimit":1,"text":"a"})");
+    The<Input>().Compose("み");
+    app.Frames();
+    The<Input>().Compose("");
+    The<Input>().Type("み");
+    app.Frames();
+    EXPECT_EQ(field->textComponent->PlainText(), "a");
+}
+
 TEST_F(InputFieldTest, ShowsNoMarkupAndNoPassword) {
     auto field = Show("{}");
     field->SetText("<b>hi</b>");
