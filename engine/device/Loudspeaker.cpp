@@ -15,12 +15,12 @@ static void Fill(void* sounds, Uint8* bytes, int size) {
 }
 
 Loudspeaker::Loudspeaker() {
+    // A sound server may start after the game. A card would have been there; its library complains at each new try.
+    const char* wanted = SDL_GetHint(SDL_HINT_AUDIODRIVER);
+    driver = wanted ? wanted : "pulseaudio";
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) Open();
-    if (!device) {
-        Report(Severity::Warning, std::string("no sound: ") + SDL_GetError());
-        return;
-    }
-    The<Device>().paused.Observe(scope, [this](bool paused) { SDL_PauseAudioDevice(device, paused); });
+    if (!device) Report(Severity::Warning, std::string("no sound: ") + SDL_GetError());
+    The<Device>().paused.changed.Connect(scope, [this](bool) { Pause(); });
     Every(scope, 1, [this] { OpenAgain(); });
 }
 
@@ -33,9 +33,18 @@ void Loudspeaker::Open() {
     wanted.samples = 512;  // a tap is heard within a sixtieth of a second
     wanted.callback = Fill;
     wanted.userdata = &sounds;
-    driver = SDL_GetCurrentAudioDriver();
     device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    sounds.SetHeard(device != 0);
+    if (!device) return;
+    driver = SDL_GetCurrentAudioDriver();
+    Pause();
+}
+
+// While nobody sees the game, its sounds pass unheard. They would wait for the device, and then all sound at once.
+void Loudspeaker::Pause() {
+    const bool isPaused = The<Device>().paused.Value();
+    if (!device) return;
+    SDL_PauseAudioDevice(device, isPaused);
+    The<Sounds>().SetHeard(!isPaused);
 }
 
 void Loudspeaker::Close() {
@@ -48,8 +57,8 @@ void Loudspeaker::Close() {
 void Loudspeaker::OpenAgain() {
     if (device && SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED) return;
     Close();
-    if (SDL_AudioInit(driver.c_str()) == 0) Open();
-    if (device) SDL_PauseAudioDevice(device, The<Device>().paused.Value());
+    const bool isKnown = SDL_WasInit(SDL_INIT_AUDIO);
+    if ((isKnown ? SDL_AudioInit(driver.c_str()) : SDL_InitSubSystem(SDL_INIT_AUDIO)) == 0) Open();
 }
 
 Loudspeaker::~Loudspeaker() {

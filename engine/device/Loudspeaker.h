@@ -1,5 +1,5 @@
 // The device's sound, as long as it exists. Without a sound device the game plays on in silence; one that is lost
-// meanwhile is heard again as soon as it is back.
+// meanwhile, or comes only later, is heard as soon as it is there.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -18,8 +18,9 @@ class Loudspeaker {
     void Open();
     void Close();
     void OpenAgain();
+    void Pause();
 
-    std::string driver;
+    std::string driver;  // whom to ask for a device again
     std::uint32_t device = 0;
     Scope scope;
 };

@@ -5,6 +5,7 @@
 #include <thread>
 #include <unistd.h>
 
+#include "engine/device/Device.h"
 #include "engine/device/Loudspeaker.h"
 #include "engine/media/SoundSource.h"
 #include "engine/scene/World.h"
@@ -163,6 +164,29 @@ TEST_F(SoundTest, ADeviceThatWasLostIsHeardAgain) {
     for (int i = 0; i < 500 && ReadFile(file).text.empty(); ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     EXPECT_FALSE(ReadFile(file).text.empty());
+}
+
+TEST_F(SoundTest, ADeviceThatComesLaterIsHeard) {
+    const std::string file = folder + "/played.raw";
+    setenv("SDL_DISKAUDIOFILE", "/nowhere/played.raw", 1);
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "disk");
+    Loudspeaker loudspeaker;
+    EXPECT_EQ(app.reports.size(), 1u);
+    setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
+    app.Seconds(1.1);
+    for (int i = 0; i < 500 && ReadFile(file).text.empty(); ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    EXPECT_FALSE(ReadFile(file).text.empty());
+}
+
+TEST_F(SoundTest, WhatBeginsWhileNobodySeesTheGamePassesUnheard) {
+    setenv("SDL_DISKAUDIOFILE", (folder + "/played.raw").c_str(), 1);
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "disk");
+    Loudspeaker loudspeaker;
+    The<Device>().paused.Set(true);
+    const Playback playback = Play("quarter");
+    app.Seconds(0.6);
+    EXPECT_EQ(playback.GetStatus(), Playback::Status::Removed);
 }
 
 TEST_F(SoundTest, WithoutADevicePlaysOnInSilence) {
