@@ -31,7 +31,7 @@ DESCRIBED_ENUM(Key)
 struct InputFrame {
     std::vector<Touch> touches;  // in the order in which they went down
     std::vector<Touch> buttons;  // the mouse's other buttons
-    std::vector<Key> keys;       // pressed in this frame; holding one repeats it
+    std::vector<Key> keys;       // pressed in this frame; holding one repeats it, but goes back only once
     std::string typed;           // text that has come from the keyboard
     std::string composing;       // what an input method shows before it is typed
     Vec2 wheel;                  // lines, upward and to the right

@@ -19,9 +19,32 @@ struct Window::Surface {
     Surface(const std::string& title, Vec2 size) {
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that fetches the window counts as well
         SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
         SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
         SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // else only the end of a long composition arrives
+        if (!OpenOnWayland(title, size)) Open(title, size);
+        SDL_StopTextInput();
+        SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);  // what creating it has said, or a window before it
+    }
+    // SDL takes X11 on a Wayland desktop as well, which blurs such a window where it is scaled. Elsewhere X11 stays the
+    // better choice: only there the window learns that it is minimised.
+    bool OpenOnWayland(const std::string& title, Vec2 size) {
+        if (!SDL_getenv("WAYLAND_DISPLAY") || SDL_GetHint(SDL_HINT_VIDEODRIVER)) return false;
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "wayland");
+        bool isScaled = false;
+        try {
+            Open(title, size);
+            int width = 0;
+            SDL_GetWindowSize(window, &width, nullptr);
+            isScaled = renderer->Pixels().x > float(width);
+            if (!isScaled) Close();
+        } catch (const std::runtime_error&) {  // X11 may still work
+        }
+        SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+        return isScaled;
+    }
+    void Open(const std::string& title, Vec2 size) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
         if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen")) {
             SDL_SetError("none found");  // this driver is what SDL takes then
@@ -36,13 +59,11 @@ struct Window::Surface {
             Close();
             throw;
         }
-        SDL_StopTextInput();
-        SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);  // what creating it has said, or a window before it
     }
     ~Surface() { Close(); }
     void Close() {
         renderer.reset();
-        if (window) SDL_DestroyWindow(window);
+        if (window) SDL_DestroyWindow(std::exchange(window, nullptr));
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
     [[noreturn]] void Fail(const char* what) {
@@ -100,14 +121,15 @@ void Window::ShowKeyboard(bool on) {
     SDL_StartTextInput();
 }
 
-static void TakeKey(SDL_Keycode code) {
+static void TakeKey(SDL_Keycode code, bool isRepeated) {
     static const std::unordered_map<SDL_Keycode, Key> keys{
         {SDLK_ESCAPE, Key::Back},    {SDLK_AC_BACK, Key::Back}, {SDLK_RETURN, Key::Enter},
         {SDLK_KP_ENTER, Key::Enter}, {SDLK_TAB, Key::Tab},      {SDLK_DELETE, Key::Delete},
         {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},  {SDLK_BACKSPACE, Key::Backspace},
         {SDLK_UP, Key::Up},          {SDLK_DOWN, Key::Down},    {SDLK_HOME, Key::Home},
         {SDLK_END, Key::End}};
-    if (const auto found = keys.find(code); found != keys.end()) The<Input>().Strike(found->second);
+    const auto found = keys.find(code);
+    if (found != keys.end() && !(isRepeated && found->second == Key::Back)) The<Input>().Strike(found->second);
     // Without a field there is no text input, and letters are keys.
     if (code >= SDLK_a && code <= SDLK_z && !SDL_IsTextInputActive()) The<Input>().Type(std::string(1, char(code)));
 }
@@ -143,7 +165,7 @@ void Window::Read() {
     while (SDL_PollEvent(&e)) {
         if (fingers->Take(e)) continue;
         if (e.type == SDL_QUIT) The<Device>().Quit();
-        if (e.type == SDL_KEYDOWN) TakeKey(e.key.keysym.sym);
+        if (e.type == SDL_KEYDOWN) TakeKey(e.key.keysym.sym, e.key.repeat);
         if (e.type == SDL_KEYDOWN && (e.key.keysym.mod & KMOD_CTRL)) TakeShortcut(e.key.keysym.sym);
         if (e.type == SDL_TEXTINPUT) The<Input>().Type(e.text.text);
         if (e.type == SDL_TEXTEDITING) The<Input>().Compose(e.edit.text);

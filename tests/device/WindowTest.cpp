@@ -47,9 +47,10 @@ struct WindowTest : testing::Test {
         e.window.event = id;
         Push(e);
     }
-    void Key(SDL_Keycode code, Uint16 with = KMOD_NONE) {
+    void Key(SDL_Keycode code, Uint16 with = KMOD_NONE, bool isRepeated = false) {
         SDL_Event e{};
         e.type = SDL_KEYDOWN;
+        e.key.repeat = isRepeated;
         e.key.keysym.mod = with;
         e.key.keysym.sym = code;
         Push(e);
@@ -115,8 +116,10 @@ TEST_F(WindowTest, KeysAndText) {
     Next();
     EXPECT_TRUE(The<Input>().Pressed(engine::Key::Back));
     EXPECT_EQ(The<Input>().Now().typed, "町a");
+    Key(SDLK_ESCAPE, KMOD_NONE, true);
+    Key(SDLK_LEFT, KMOD_NONE, true);
     Next();
-    EXPECT_FALSE(The<Input>().Pressed(engine::Key::Back));
+    EXPECT_EQ(The<Input>().Now().keys, std::vector{engine::Key::Left}) << "a held Escape goes back only once";
 }
 
 TEST_F(WindowTest, FieldsTakeFromTheClipboardAndGiveItAllButPasswords) {
