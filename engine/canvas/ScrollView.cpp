@@ -149,7 +149,8 @@ void ScrollView::OnPointerWheel(PointerEvent& event) {
     if (!content || !viewport) return;
     for (int axis : {0, 1}) {
         if (!Moves(axis)) continue;
-        const float lines = axis || !vertical ? event.wheel.y : event.wheel.x;
+        // A list that only goes sideways takes the wheel for its own way too.
+        const float lines = axis ? event.wheel.y : (vertical ? 0 : event.wheel.y) - event.wheel.x;
         Bounds b = Along(axis);
         const float go = (axis ? -lines : lines) * scrollSensitivity;
         b.from += go;

@@ -1,6 +1,7 @@
 #include "engine/device/Fingers.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/App.h"
 
@@ -42,6 +43,10 @@ void Fingers::TakeButton(const SDL_MouseButtonEvent& e) {
     isDown ? The<Input>().Press(at, button) : The<Input>().Release(at, button);
 }
 
+// A wheel turns by whole lines, a fine one by eighths. Two fingers on a touchpad turn by anything, and by so many lines
+// that a third of them moves a list about as fast as elsewhere.
+static float Lines(float turned) { return std::fmod(turned * 8, 1.0f) == 0 ? turned : turned / 3; }
+
 bool Fingers::Take(const SDL_Event& e) {
     const Id touch{e.tfinger.touchId, e.tfinger.fingerId};
     const Vec2 touched{e.tfinger.x * size.x, (1 - e.tfinger.y) * size.y};
@@ -64,11 +69,9 @@ bool Fingers::Take(const SDL_Event& e) {
             for (const int button : {RightButton, MiddleButton})
                 The<Input>().Move(FromWindow(e.motion.x, e.motion.y), button);
             return true;
-        case SDL_MOUSEWHEEL: {
-            const float way = e.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
-            The<Input>().Turn({e.wheel.preciseX * way, e.wheel.preciseY * way});
+        case SDL_MOUSEWHEEL:  // whoever has turned its way round in the system's settings wants it so
+            The<Input>().Turn({Lines(e.wheel.preciseX), Lines(e.wheel.preciseY)});
             return true;
-        }
         default:
             return false;
     }

@@ -31,6 +31,20 @@ struct ScrollTest : testing::Test {
         Frame(step);
     }
     void Frame(double step) { The<Loop>().Frame(step); }
+    void Turn(Vec2 lines) {
+        The<Input>().Move(middle);
+        The<Input>().Turn(lines);
+        app.Frames();
+    }
+    // A list that goes sideways and fills the content.
+    Ref<ScrollView> AddAcross() {
+        auto across = AddRect(*view->content->node, "Across").node->Add<ScrollView>();
+        across->vertical = false;
+        across->horizontal = true;
+        across->content->SetAnchors({0, 0}, {0, 1});
+        across->content->SetSizeDelta({3000, 0});
+        return across;
+    }
     CanvasApp app;
     Ref<ScrollView> view;
     Vec2 middle;
@@ -90,11 +104,7 @@ TEST_F(ScrollTest, ComesBackFromBeyondItsEnds) {
 }
 
 TEST_F(ScrollTest, AListAcrossAPageLeavesItThePage) {
-    auto across = AddRect(*view->content->node, "Across").node->Add<ScrollView>();
-    across->vertical = false;
-    across->horizontal = true;
-    across->content->SetAnchors({0, 0}, {0, 1});
-    across->content->SetSizeDelta({3000, 0});
+    auto across = AddAcross();
     Drag(300, 10, 30);
     EXPECT_GT(Y(), 200);
     EXPECT_EQ(across->content->AnchoredPosition().x, 0);
@@ -106,6 +116,24 @@ TEST_F(ScrollTest, AListAcrossAPageLeavesItThePage) {
         app.Frames();
     }
     EXPECT_LT(across->content->AnchoredPosition().x, -100);
+}
+
+TEST_F(ScrollTest, TheWheelGoesOnDownwardAndToTheRight) {
+    const float line = view->scrollSensitivity;
+    Turn({0, -2});
+    EXPECT_EQ(Y(), 2 * line);
+    Turn({5, 1});
+    EXPECT_EQ(Y(), line);
+
+    auto across = AddAcross();
+    const auto x = [&] { return across->content->AnchoredPosition().x; };
+    Turn({0, -1});
+    EXPECT_EQ(x(), -line);
+    Turn({2, 0});  // two fingers on a touchpad
+    EXPECT_EQ(x(), -3 * line);
+    Turn({-1, 1});
+    EXPECT_EQ(x(), -line);
+    EXPECT_EQ(Y(), line);
 }
 
 TEST_F(ScrollTest, BarsAndListenersFollow) {

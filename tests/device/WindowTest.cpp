@@ -122,6 +122,18 @@ TEST_F(WindowTest, KeysAndText) {
     EXPECT_EQ(The<Input>().Now().keys, std::vector{engine::Key::Left}) << "a held Escape goes back only once";
 }
 
+TEST_F(WindowTest, TheWheelTurnsAsThePlayerHasSetIt) {
+    SDL_Event e{};
+    e.type = SDL_MOUSEWHEEL;
+    for (const Uint32 direction : {SDL_MOUSEWHEEL_NORMAL, SDL_MOUSEWHEEL_FLIPPED}) {
+        e.wheel.direction = direction;
+        e.wheel.preciseY = -1;
+        Push(e);
+        Next();
+        EXPECT_EQ(The<Input>().Now().wheel, (Vec2{0, -1}));
+    }
+}
+
 TEST_F(WindowTest, FieldsTakeFromTheClipboardAndGiveItAllButPasswords) {
     Node& canvas = The<World>().Root().AddChild("Canvas");
     canvas.Add<Rect>();

@@ -148,11 +148,16 @@ void SnapScrollView::OnPointerEndDrag(engine::PointerEvent& event) {
     if (IsLoop() || HasPage(side)) CurrentIndex(currentIndex + side);
 }
 
-// A line turns one page.
+// A line turns one page. On a touchpad it comes in parts, and what follows without a pause belongs to the same swipe.
 void SnapScrollView::OnPointerWheel(engine::PointerEvent& event) {
-    const float lines = event.wheel.y != 0 ? -event.wheel.y : event.wheel.x;
+    constexpr double pause = 0.15;
+    const float lines = event.wheel.x - event.wheel.y;
+    const double now = engine::The<engine::Clock>().Unscaled();
+    if (now - std::exchange(wheeledAt, now) > pause || lines * wheeled < 0) wheeled = 0;
+    const float before = std::exchange(wheeled, wheeled + lines);
+    if (std::abs(before) >= 1 || std::abs(wheeled) < 1) return;
     const int side = lines > 0 ? 1 : -1;
-    if (lines != 0 && horizontal && !IsMove && !IsDragging() && HasPage(side)) CurrentIndex(currentIndex + side);
+    if (horizontal && !IsMove && !IsDragging() && HasPage(side)) CurrentIndex(currentIndex + side);
 }
 
 }  // namespace Nuvo::UI

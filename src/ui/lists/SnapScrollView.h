@@ -59,6 +59,8 @@ class SnapScrollView : public CellGrid {
     engine::Ease scrollEase = engine::Ease::Linear;
     int currentIndex = 0, skipListIndex = -1;
     float dragStart = 0;  // where the content was
+    float wheeled = 0;    // lines of the wheel since its last pause
+    double wheeledAt = 0;
     engine::Tween tween;
 };
 
