@@ -45,6 +45,10 @@ TEST_F(SoundComponentsTest, ButtonsSoundWhenTheyAreReallyUsed) {
         {"muted", R"("SoundSe": {"m_SoundName": "se_common_positive", "m_CanSound": false}, "Button": {})", false,
          false},
         {"no control", R"("SoundSe": {"m_SoundName": "se_common_positive"})", false, true},
+        {"its picture lets touches through",
+         R"("SoundSe": {"m_SoundName": "se_common_positive"}, "Button": {"targetGraphic": "Plate"},
+            "children": [{"name": "Plate", "Image": {"raycastTarget": false}}])",
+         false, true},
     };
     for (auto& c : cases) {
         Node& node = app.Show(std::string(R"({"size": [200, 100], "Image": {}, )") + c.components + "}");

@@ -21,7 +21,8 @@ bool SoundSe::IsButtonClick(const engine::PointerEvent& event) const {
     Ref<engine::Control> control = node->Get<engine::Button>();
     if (!control) control = node->Get<engine::Toggle>();
     if (!control) return event.hit == node;
-    if (control->targetGraphic && event.hit != control->targetGraphic->node) return false;
+    // Its picture takes the touch, or lets it through to a hit area on the control itself.
+    if (control->targetGraphic && event.hit != control->targetGraphic->node && event.hit != node) return false;
     return control->IsActive() && control->IsInteractable();
 }
 
