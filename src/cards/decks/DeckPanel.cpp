@@ -62,7 +62,6 @@ void DeckPanel::OnShow() {
 
 void DeckPanel::OnBackButton() {
     pool->Clean<ExtendsSlotEffect>(true);
-    engine::The<UiHooks>().playSound("se_common_negativ");
     ViewPanel::OnReturnBtn();
     if (const auto action = std::exchange(backAction, nullptr)) {
         action();

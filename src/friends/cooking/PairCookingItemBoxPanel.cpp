@@ -4,6 +4,7 @@
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "production/box/FilterButtons.h"
+#include "ui/Hooks.h"
 #include "ui/lists/SortTableViewBtn.h"
 #include "ui/panels/PanelController.h"
 
@@ -81,6 +82,7 @@ void PairCookingItemBoxPanel::OnSortBtn() {
 
 void PairCookingItemBoxPanel::SetSort(ESort sort) {
     m_Sort = sort;
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
     sortCommonParts->ShowSortPullDown(false, SortLabel(sort));
     FilterAndSortList();
 }
