@@ -5,6 +5,27 @@
 #include "engine/scene/Templates.h"
 #include "engine/world/Animator.h"
 #include "support/TestApp.h"
+#include "ui/sound/ControlSounds.h"
+
+// Pictures on a control that take its touches: there it would do its work without a sound.
+static std::string MutePlaces(const engine::Node& below, const engine::Node* shown) {
+    std::string places;
+    for (auto& child : below.Children()) {
+        if (child->Get<engine::ClickHandler>()) continue;
+        const auto picture = child->Get<engine::Graphic>();
+        if (picture && picture->raycastTarget && child.get() != shown) places += " " + child->name;
+        places += MutePlaces(*child, shown);
+    }
+    return places;
+}
+
+static void ExpectToBeHeard(const engine::Node& root) {
+    for (auto& sound : root.GetAllInChildren<ZQ::Sound::SoundSe>(engine::Inactive::Include)) {
+        const auto control = sound->node->Get<engine::Control>();
+        const engine::Node* shown = control && control->targetGraphic ? control->targetGraphic->node : nullptr;
+        if (control) EXPECT_EQ(MutePlaces(*sound->node, shown), "") << root.name << ": " << sound->node->name;
+    }
+}
 
 static void ExpectMovable(const engine::Node& root) {
     for (auto& animator : root.GetAllInChildren<engine::Animator>(engine::Inactive::Include))
@@ -30,6 +51,7 @@ TEST(Layouts, NameOnlyWhatThereIs) {
                 ASSERT_TRUE(root) << file;
                 EXPECT_TRUE(app.reports.empty()) << app.reports.front();
                 ExpectMovable(*root);
+                ExpectToBeHeard(*root);
                 ++read;
             }
     EXPECT_GT(read, 1);

@@ -25,6 +25,7 @@ bool UIMaskDisable::Create() {
     shade.Add<engine::Rect>()->Stretch();
     mMaskImg = shade.Add<engine::Image>();
     mMaskImg->color = mMaskColor;
+    mMaskImg->raycastTarget = mCopyImg->raycastTarget;
     return true;
 }
 
