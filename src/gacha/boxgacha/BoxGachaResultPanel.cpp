@@ -3,6 +3,7 @@
 #include "cards/events/EventPanelDataController.h"
 #include "content/ImagePathFactory.h"
 #include "content/Res.h"
+#include "content/sound/SoundCueManager.h"
 #include "engine/scene/Copy.h"
 #include "gacha/OpeningTimes.h"
 #include "gacha/boxgacha/BoxGachaTopPanel.h"
@@ -91,8 +92,8 @@ static const char* AchievedSound(EResourceType type) {
     return isItem ? "se_actionResult_acquisition_item" : nullptr;
 }
 
-void BoxGachaRewardItem::PlayEffect() {
-    if (const char* sound = AchievedSound(resType)) Manners::PlaySound(sound);
+void BoxGachaRewardItem::PlayEffect(float volume) {
+    if (const char* sound = AchievedSound(resType)) SoundCueManager::Instance().PlaySE(sound, volume);
     secretIcon->SetActive(false);
     rewardIcon->node->GetOrAdd<engine::CanvasGroup>()->alpha = 1;
     (isPickup ? getItemSpecialEffect : getItemNormalEffect)->SetActive(true);
@@ -123,8 +124,9 @@ void BoxGachaResultPanel::ReStart() {
 Task<> BoxGachaResultPanel::Reveal() {
     InputGuard guard;
     co_await GameSeconds(0.5);
+    const float volume = 1 / std::sqrt(float(rewardList.size()));  // all of them are as loud as one
     for (auto& item : rewardList) {
-        item->PlayEffect();
+        item->PlayEffect(volume);
         if (item != rewardList.back()) co_await GameSeconds(0.08);
     }
     co_await GameSeconds(1.5);

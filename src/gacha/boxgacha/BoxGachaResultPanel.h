@@ -37,7 +37,7 @@ class BoxGachaCardGetEffect : public Nuvo::UI::ViewPanel {
 class BoxGachaRewardItem : public Nuvo::UI::UIComponent {
   public:
     void Setup(const MEventBoxGachaDeck& prize);
-    void PlayEffect();
+    void PlayEffect(float volume);
     DESCRIBED
 
   private:
