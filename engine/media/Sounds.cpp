@@ -1,5 +1,7 @@
 #include "engine/media/Sounds.h"
 
+#include <cmath>
+
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Loop.h"
@@ -75,12 +77,19 @@ Playback Sounds::PlaybackOf(const SourcePtr& source) {
 
 // ---- time passes ----
 
+// What is too loud for the loudspeaker is bent, as cutting it off would crackle.
+static float Bent(float sample) {
+    constexpr float straight = 0.8f, rest = 1 - straight;
+    const float beyond = std::abs(sample) - straight;
+    return beyond <= 0 ? sample : std::copysign(straight + rest * std::tanh(beyond / rest), sample);
+}
+
 void Sounds::Mix(std::span<float> samples) {
     std::ranges::fill(samples, 0.f);
     std::lock_guard in(lock);
     for (auto& voice : voices) voice.AddTo(samples);
     std::erase_if(voices, [](auto& voice) { return voice.over; });
-    for (float& sample : samples) sample = std::clamp(sample, -1.f, 1.f);
+    for (float& sample : samples) sample = Bent(sample);
 }
 
 void Sounds::PassFrame() {

@@ -86,6 +86,15 @@ TEST_F(SoundCueTest, EachKindFollowsItsOptionAndItsOwnVolume) {
     EXPECT_FALSE(app.reports.empty()) << "its files are missing";
 }
 
+TEST_F(SoundCueTest, TheLoudestMomentIsNotCutOff) {
+    for (int i = 0; i < 4; ++i) Cues().Play("click");
+    const float four = Hear();
+    Cues().Play("click");
+    const float five = Hear();
+    EXPECT_LT(four, five);
+    EXPECT_LT(five, 2) << "where the loudspeaker ends";
+}
+
 TEST_F(SoundCueTest, MusicGoesOnReturnsAndStops) {
     const auto first = Cues().Play("morning");
     EXPECT_EQ(Hear(), 0.8f);
