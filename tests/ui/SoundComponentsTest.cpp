@@ -4,6 +4,7 @@
 #include "content/sound/SoundService.h"
 #include "master/MasterDataManage.h"
 #include "support/TestSound.h"
+#include "townsfolk/animation/JHFaceVoiceController.h"
 #include "ui/Register.h"
 #include "ui/sound/ControlSounds.h"
 #include "ui/sound/SoundVariants.h"
@@ -22,6 +23,7 @@ struct SoundComponentsTest : testing::Test {
         folders.data = folder + "/data", folders.made = folder + "/made";
         for (auto* name : {"se_common_positive", "se_common_negative"})
             WriteFlatSound(folder + "/made/Aural/Sound/Se", name, 0.5f, 0.5);
+        WriteFlatSound(folder + "/made/Aural/Sound/Voice", "zq_voice_room_01", 0.5f, 0.5);
         MasterDataManage::InitAllCSV(true);
         RegisterUi();
         SoundService::InitSettings();
@@ -119,6 +121,10 @@ TEST_F(SoundComponentsTest, AGaugeRepeatsAndAVoiceIsCutOff) {
     auto voice = root.AddChild("Voice").Add<SoundVoice>();
     voice->PlaySound("se_common_positive");
     EXPECT_EQ(inTheRoom.GetStatus(), engine::Playback::Status::Removed) << "it may be the same person's";
+    constexpr int smile = 102;
+    ZQ::JHFaceVoiceController room;
+    room.PlayVoice(smile, 1);
+    EXPECT_FALSE(room.IsPlaying()) << "somebody is speaking on the screen";
     app.Seconds(0.3);
     voice->PlaySound("se_common_negative");
     app.Seconds(0.3);
@@ -126,6 +132,9 @@ TEST_F(SoundComponentsTest, AGaugeRepeatsAndAVoiceIsCutOff) {
     SoundCueManager::Instance().UpdateVolume(-1, -1, 0);
     voice->PlaySound("se_common_positive");
     EXPECT_EQ(voice->SoundName(), "se_common_negative") << "nobody would hear it";
+    app.Seconds(0.6);
+    room.PlayVoice(smile, 1);
+    EXPECT_TRUE(room.IsPlaying());
 }
 
 }  // namespace

@@ -66,6 +66,10 @@ void SoundCueManager::StopVoices() {
     if (voice.source) voice.source->Stop();
 }
 
+bool SoundCueManager::IsVoicePlaying() const {
+    return (voice.source && voice.source->IsPlaying()) || screenVoice.GetStatus() != Playback::Status::Removed;
+}
+
 Playback SoundCueManager::PlayJingle(const std::string& soundName, float volume) {
     return PlayOn(jingle, BGM_VOLUME(), soundName, volume);
 }

@@ -39,6 +39,8 @@ class SoundCueManager {
     Playback PlaySE(const std::string& soundName, float volume = 1);
     Playback PlayVoice(const std::string& soundName, float volume = 1);
     void StopVoices();
+    // Somebody is speaking, be it on a source of a screen's own.
+    bool IsVoicePlaying() const;
     Playback PlayJingle(const std::string& soundName, float volume = 1);
 
     // ---- the music ----
@@ -68,6 +70,7 @@ class SoundCueManager {
     // ---- for those who play on a source of their own ----
     void CheckAndAddCueSheet(const std::string& soundName);
     Playback PlaySource(Ref<engine::SoundSource> source, const std::string& cueSheet);
+    Playback screenVoice;  // the latest line that one of them has begun
     // Calls back when the sound is over, and the delay after it. Gives the playback back.
     Playback PlayEnd(Playback playback, double delay, std::function<void()> callback);
 

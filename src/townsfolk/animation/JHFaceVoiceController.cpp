@@ -11,7 +11,7 @@ namespace ZQ {
 bool JHFaceVoiceController::IsPlaying() const { return playback.GetStatus() != engine::Playback::Status::Removed; }
 
 void JHFaceVoiceController::PlayVoice(int faceId, int unitId) {
-    if (IsPlaying()) return;
+    if (SoundCueManager::Instance().IsVoicePlaying()) return;
     const auto voice = GetRandomVoice(faceId);
     if (!voice) return;
     speaker = unitId;

@@ -9,7 +9,7 @@ namespace ZQ {
 
 class JHFaceVoiceController {
   public:
-    // Unless somebody is speaking.
+    // Unless somebody is speaking, here or on a screen.
     void PlayVoice(int faceId, int unitId);
     bool IsPlaying() const;
     int UnitId() const { return speaker; }

@@ -30,17 +30,17 @@ void SoundComponent::PlaySound() {
     if (m_CanSound) PlaySound(DefaultPlayType());
 }
 
-void SoundComponent::PlaySound(EPlayType playType) {
-    if (!m_Source || !row) return;
+engine::Playback SoundComponent::PlaySound(EPlayType playType) {
+    if (!m_Source || !row) return SoundCueManager::InvalidPlayback;
     auto& sounds = SoundCueManager::Instance();
     sounds.CheckAndAddCueSheet(m_SoundName);
     const auto status = m_Source->GetStatus();
     if (status != SoundSource::Status::Stop && status != SoundSource::Status::PlayEnd) {
-        if (playType == EPlayType::Normal || playType == EPlayType::Toggle) return;
+        if (playType == EPlayType::Normal || playType == EPlayType::Toggle) return SoundCueManager::InvalidPlayback;
         if (playType == EPlayType::StopToPlay) m_Source->Stop();
     }
     m_Source->SetVolume(GetVolume());
-    sounds.PlaySource(m_Source, row->cue_sheet_path);
+    return sounds.PlaySource(m_Source, row->cue_sheet_path);
 }
 
 void SoundComponent::StopSound() {

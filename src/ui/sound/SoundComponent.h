@@ -24,7 +24,7 @@ class SoundComponent : public Nuvo::UI::UIPanelSound {
     void Initialize();
 
     void PlaySound() override;
-    void PlaySound(EPlayType playType);
+    engine::Playback PlaySound(EPlayType playType);
     virtual EVolumeType VolumeType() const { return EVolumeType::BGM; }
     virtual EPlayType DefaultPlayType() const { return EPlayType::Normal; }
     virtual void StopSound();

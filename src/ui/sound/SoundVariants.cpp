@@ -26,8 +26,9 @@ void SoundBgm::ReturnBgm() { SoundCueManager::Instance().ReturnBgm(); }
 void SoundVoice::PlaySound(const std::string& soundName) {
     if (!CanSound() || soundName.empty() || SoundCueManager::VOICE_VOLUME() <= 0) return;
     SetSoundName(soundName);
-    SoundCueManager::Instance().StopVoices();
-    PlaySound(playType);
+    auto& sounds = SoundCueManager::Instance();
+    sounds.StopVoices();
+    sounds.screenVoice = PlaySound(playType);
 }
 
 void SoundVoice::StopSound() {
