@@ -133,11 +133,39 @@ TEST_F(PointerTest, GoesToTheRightWidget) {
     for (auto& c : cases) {
         SCOPED_TRACE(c.name);
         app.Show(c.layout);
+        app.Seconds(1);  // a click right after that of the last case would be taken for its second half
         journal.clear();
         Play(app, c.fingers);
         EXPECT_EQ(journal, c.journal);
     }
     EXPECT_TRUE(app.reports.empty()) << app.reports.front();
+}
+
+// The second half of a double click is for what the first one hit.
+TEST_F(PointerTest, ADoubleClickHitsNothingThatCameToLieThere) {
+    const struct {
+        const char *behind, *front;
+        double pause;
+        Vec2 second;
+        const char* journal;
+    } cases[] = {
+        {"b", "a", 0.4, {50, 50}, "a destroys itself;b down;b up;"},
+        {"b", "a", 0.6, {50, 50}, "a destroys itself;b down;b up;b click on b;"},
+        {"b", "a", 0.4, {80, 50}, "a destroys itself;b down;b up;b click on b;"},
+        {"Row12", "Row9", 0.4, {50, 50}, "Row9 destroys itself;Row12 down;Row12 up;Row12 click on Row12;"},
+    };
+    for (auto& c : cases) {
+        const auto square = [](const char* name, const char* hearer) {
+            return std::string(R"({"name":")") + name + R"(","HitArea":{},")" + hearer + "\":{}}";
+        };
+        app.Show("{\"children\":[" + square(c.behind, "Presser") + "," + square(c.front, "Destroyer") + "]}");
+        app.Seconds(1);
+        journal.clear();
+        Play(app, "d50,50 u50,50");
+        app.Seconds(c.pause);
+        app.Tap(c.second);
+        EXPECT_EQ(journal, c.journal);
+    }
 }
 
 TEST_F(PointerTest, AllInputCanBeSwitchedOff) {

@@ -46,6 +46,37 @@ TEST(Dialogs, ManyButtonsStayInTheirRow) {
                   row->GetRect()->Size().x / 2 + 1);
 }
 
+// They share one frame, so the next button is the same node.
+TEST(Dialogs, ClicksInARowCloseNoticesButAnswerNoOtherQuestion) {
+    DialogsApp app;
+    int closed = 0, answered = 0;
+    const auto click = [](const char* text) {
+        for (auto& button : PanelController::Get<SimpleDialog>()->node->GetAllInChildren<DialogButton>())
+            if (button->node->GetInChildren<engine::Label>()->text == text) {
+                const auto at = engine::Canvas::Where(*button->node)({});
+                engine::The<engine::Input>().Press(at);
+                engine::The<engine::Input>().Release(at);
+            }
+    };
+    for (int i = 0; i < 4; ++i)
+        DialogController::Simple::Show("News", {ParentBtn(EBtnSprite::GOLD, "ok", [&] { ++closed; })});
+    app.Open<SimpleDialog>();
+    for (int i = 0; i < 4; ++i) click("ok"), app.Seconds(0.4);
+    EXPECT_EQ(closed, 4);
+
+    const auto ask = [&](std::function<void()> then) {
+        DialogController::Simple::Show(
+            "Sure?", {ParentBtn(EBtnSprite::GOLD, "no"), ParentBtn(EBtnSprite::PINK, "yes", std::move(then))});
+    };
+    ask([&] { ask([&] { ++answered; }); });
+    app.Open<SimpleDialog>();
+    click("yes"), app.Seconds(0.4);
+    click("yes"), app.Seconds(0.4);
+    EXPECT_EQ(answered, 0);
+    click("yes"), app.Seconds(0.4);
+    EXPECT_EQ(answered, 1);
+}
+
 struct Holder : Nuvo::UI::DialogPanel {
     Holder() { m_IsNextPanelStay = true; }
     DESCRIBED

@@ -1,5 +1,6 @@
 #include "ui/dialogs/DialogBase.h"
 
+#include "engine/canvas/Aim.h"
 #include "engine/canvas/LinearGroup.h"
 #include "frame/log/GDebug.h"
 #include "master/Localized.h"
@@ -78,6 +79,10 @@ static void FitInto(const Node& row, const std::vector<Ref<DialogButton>>& butto
 void DialogBase::SetBtns() {
     auto data = Shown();
     if (!data) return;
+    // The row uses the same nodes for every dialog. Notices may be clicked away one after another, but no question is
+    // answered by the click that brought it.
+    const auto before = m_BtnParent->GetAllInChildren<DialogButton>().size();
+    if (before != 1 || data->m_BtnInfoAry.size() != 1) engine::The<engine::Aim>().Forget();
     m_Pool->Clean<DialogButton>();
     std::vector<Ref<DialogButton>> buttons;
     for (auto& info : data->m_BtnInfoAry) {

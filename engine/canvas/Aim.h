@@ -1,0 +1,25 @@
+// Tells what a press is meant for. The second half of a double click is meant for what the first one hit, not for what
+// has come to lie under the finger since.
+#pragma once
+#include <string>
+
+#include "engine/core/Math.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+class Aim {
+  public:
+    // Whether a press there may click that node; none where no widget lies.
+    bool IsMeant(const Node* target, Vec2 position);
+    // What opens now is new, though it may use the nodes of what was there.
+    void Forget() { place.clear(); }
+
+  private:
+    // The last press that was meant.
+    double at = -1;
+    Vec2 position;
+    std::string place;
+};
+
+}  // namespace engine
