@@ -67,6 +67,7 @@ void MyroomDecoratePanel::Begin() {
     decorateItemControl->AttachToFurniture(nullptr);
     ShowTapMessage(false);
     ShowModeButtons();
+    selectedCategories.clear();
     Pieces().isFloorWallMode ? HideDecoratePanel() : HaveSelectedFurnitureUI(Pieces().currentFurniture);
 }
 
@@ -144,8 +145,9 @@ void MyroomDecoratePanel::ShowSurface(bool isFloor) {
 // ---- the list ----
 
 void MyroomDecoratePanel::selectedCategoryTab(int index) {
-    selectedCategories = CategoriesOfTab(index);
-    updateListIcons(true);
+    auto categories = CategoriesOfTab(index);
+    const bool isOther = std::exchange(selectedCategories, categories) != categories;
+    updateListIcons(isOther);  // the same list stays where it was
     if (index >= floorTab) TheRoom().floorWallController->OnSwitchFloorWallMode(index == floorTab);
 }
 
