@@ -18,7 +18,8 @@ bool Aim::IsMeant(const Node* target, Vec2 pressed) {
     const double now = The<Clock>().Unscaled();
     const float reach = float(The<Pointers>().DragThreshold()) / 2;
     std::string hit = PlaceOf(target);
-    if (now - at < doubleClick && (pressed - position).Length() < reach && hit != place) return false;
+    wasMeant = now - at >= doubleClick || (pressed - position).Length() >= reach || hit == place;
+    if (!wasMeant) return false;
     at = now;
     position = pressed;
     place = std::move(hit);

@@ -12,6 +12,8 @@ class Aim {
   public:
     // Whether a press there may click that node; none where no widget lies.
     bool IsMeant(const Node* target, Vec2 position);
+    // What it said of the last press, for those who take clicks beside the canvas.
+    bool WasMeant() const { return wasMeant; }
     // What opens now is new, though it may use the nodes of what was there.
     void Forget() { place.clear(); }
 
@@ -20,6 +22,7 @@ class Aim {
     double at = -1;
     Vec2 position;
     std::string place;
+    bool wasMeant = true;
 };
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "ai/input/InputService.h"
 
+#include "engine/canvas/Aim.h"
 #include "engine/canvas/Screen.h"
 
 namespace Graywick {
@@ -79,7 +80,7 @@ void BaseInputService::CheckTouchUp(TouchListeners& listeners, EventData& event)
     NoteMove(event, data.endTouch);
     const int finger = data.endTouch.finger;
     listeners.Dispatch(TouchType::TouchEnd, finger, event);
-    if (!data.hasMoved) {
+    if (!data.hasMoved && The<engine::Aim>().WasMeant()) {
         listeners.Dispatch(TouchType::Click, finger, event);
         if (Now() - data.preEndTime >= MIN_DOUBLE_CLICK_INTERVAL)
             data.continuousClick = 0;
