@@ -48,6 +48,7 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
     engine::The<UiHooks>().sendWhatWaits();
     if (!isInitialize) OnInitApiReq();
     OnShowApiReq();
+    isAsked |= std::exchange(isOutdated, false);  // a dialog that tells of a refusal leads back here, to ask no more
     while (IsSendApi() && !isOvertaken()) co_await engine::Frames{1};
     if (isOvertaken()) co_return;
     tween.Kill(!m_IsHide);  // one that is refreshed on its way in does not stop half way
@@ -60,8 +61,9 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
     m_IsHide = false;
     if (engine::The<UiHooks>().beforeHooks) co_await engine::The<UiHooks>().beforeHooks(this);
     if (isOvertaken()) co_return;
+    isOutdated |= isAsked;  // also when something has hidden it while it waited for the answer
     OnShow();
-    isOutdated = false;  // not before: what hides it while it waits for the answer keeps it from showing that
+    isOutdated = isAsked = false;
     co_await OnShowTask();
     if (isOvertaken()) co_return;
     // One that stayed to be seen is there already.

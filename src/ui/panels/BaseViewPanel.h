@@ -103,6 +103,7 @@ class BaseViewPanel : public UIComponent {
     Task<> Animate(bool in, bool withAnimation);
     void DisableView();
     bool m_IsHide = true, mIsReturn = false, isOutdated = false;
+    bool isAsked = false;      // what was outdated has been asked for, and not been shown yet
     bool isAway = true;        // it has not been animated in since it last went out
     int shows = 0, hides = 0;  // a show ends when a hide overtakes it, and a hide when a show does
     std::optional<Task<>> hideTask;
