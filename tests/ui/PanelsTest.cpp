@@ -43,6 +43,7 @@ struct Written : Kind {
 
 struct Home : Written<ViewPanel> {
     static constexpr bool IsMasterPanel = true;
+    Home() { m_MaskType = EPanelMaskType::None; }
     std::string Name() const override { return "Home"; }
     DESCRIBED
 };
@@ -57,6 +58,18 @@ struct Bag : Written<DialogPanel> {
 struct Notice : Written<DialogPanel> {
     Notice() { m_MaskType = EPanelMaskType::None; }
     std::string Name() const override { return "Notice"; }
+    DESCRIBED
+};
+struct Letters : Written<ViewPanel> {
+    std::string Name() const override { return "Letters"; }
+    void OnShowApiReq() override {
+        if (IsOutdated()) Note("Letters.asks");
+    }
+    void OnShow() override { Note(IsOutdated() ? "Letters.renewed" : "Letters.again"); }
+    DESCRIBED
+};
+struct Flash : Written<EffectPanel> {
+    std::string Name() const override { return "Flash"; }
     DESCRIBED
 };
 struct Modal : Written<DialogPanel> {
@@ -87,6 +100,8 @@ DESCRIBE_LAYOUT(Home, ViewPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Shop, ViewPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Bag, DialogPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Notice, DialogPanel, FIELDS(), ACTIONS())
+DESCRIBE_LAYOUT(Letters, ViewPanel, FIELDS(), ACTIONS())
+DESCRIBE_LAYOUT(Flash, EffectPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Modal, DialogPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Bad, ViewPanel, FIELDS(), ACTIONS())
 DESCRIBE_LAYOUT(Busy, ShortLoadingPanel, FIELDS(), ACTIONS())
@@ -110,6 +125,8 @@ struct PanelsApp : TestApp {
         ZQ::TemplatePaths::Add<Shop>("Test/Shop");
         ZQ::TemplatePaths::Add<Bag>("Test/Bag");
         ZQ::TemplatePaths::Add<Notice>("Test/Notice");
+        ZQ::TemplatePaths::Add<Letters>("Test/Letters");
+        ZQ::TemplatePaths::Add<Flash>("Test/Flash");
         ZQ::TemplatePaths::Add<Modal>("Test/Modal");
         ZQ::TemplatePaths::Add<Bad>("Test/Bad");
         ZQ::TemplatePaths::Add<Busy>("Test/Busy");
@@ -301,6 +318,60 @@ TEST(Panels, NothingLightsUpWhileADialogReturnsToAnother) {
     Return();
     for (int frame = 0; frame < 60; ++frame, app.Frames()) lightest = std::min(lightest, mask->color.a);
     EXPECT_FLOAT_EQ(lightest, 0.6f);
+}
+
+// How much of it the masks behind dialogs and effects let through.
+static float Light() {
+    float light = 1;
+    for (const char* layer : {"Dialog", "Effect"})
+        if (const auto mask = engine::The<engine::World>().FindNamed(layer)->Find("mask"); mask->IsActiveSelf())
+            light *= 1 - mask->Get<engine::Image>()->color.a;
+    return light;
+}
+
+TEST(Panels, ItStaysDarkForADialogAndNotForANotice) {
+    for (const bool isNotice : {false, true}) {
+        PanelsApp app;
+        app.Play({Show<Home>, Show<Bag>});
+        app.Seconds(1);
+        Return();
+        isNotice ? Show<Notice>() : Show<Modal>();
+        float lightest = 0;
+        for (int frame = 0; frame < 30; ++frame, app.Frames()) lightest = std::max(lightest, Light());
+        EXPECT_NEAR(lightest, isNotice ? 1 : 0.4f, 0.01f);
+    }
+}
+
+TEST(Panels, TheLightBehindAnEffectChangesSmoothly) {
+    PanelsApp app;
+    app.Play({Show<Home>, Show<Bag>, Show<Flash>});
+    app.Seconds(1);
+    Return();
+    Show<Modal>();
+    float before = Light(), step = 0;
+    for (int frame = 0; frame < 60; ++frame, before = Light()) {
+        app.Frames();
+        step = std::max(step, std::abs(Light() - before));
+    }
+    EXPECT_LT(step, 0.05f);
+    EXPECT_NEAR(Light(), 0.4f, 0.01f);
+}
+
+TEST(Panels, WhatIsHiddenWhileItAsksIsShownAnewAndAsksNoMore) {
+    PanelsApp app;
+    app.Play({Show<Home>, Show<Letters>});
+    journal.clear();
+    requestsRun = true;
+    PanelController::UpdatePanel();
+    app.Frames(5);
+    Show<Notice>();  // of a refusal, perhaps
+    app.Frames(5);
+    requestsRun = false;
+    EXPECT_EQ(app.Play({[] { Return(); }}),
+              "Letters.asks Letters.hide Notice.awake Notice.ask Notice.init Notice.show got-Notice "
+              "Notice.hide Letters.renewed returned ");
+    journal.clear();
+    EXPECT_EQ(app.Play({PanelController::UpdatePanel}), "Letters.asks Letters.renewed ");
 }
 
 TEST(Panels, AHideThatAShowOvertakesEnds) {

@@ -167,7 +167,8 @@ void LayerController::ShowMask(BaseViewPanel& panel) {
         other->maskTween.Kill();
         other->mask->SetActive(false);
         float& shade = mask->Get<engine::Image>()->color.a;
-        shade = std::max(shade, std::exchange(other->mask->Get<engine::Image>()->color.a, 0));
+        const float added = std::exchange(other->mask->Get<engine::Image>()->color.a, 0);
+        shade = 1 - (1 - shade) * (1 - added);
     }
     FadeMask(0.6f, 0.5f, nullptr);
 }

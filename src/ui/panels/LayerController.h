@@ -50,7 +50,7 @@ class LayerController : public UIComponent {
 
     // The header follows the panels of other layers.
     std::function<void(BaseViewPanel&)> before, after;
-    // Another screen comes right after the one that leaves.
+    // Another screen comes right after the one that leaves, and it stays dark behind it.
     std::function<bool()> hasComer = [] { return false; };
     DESCRIBED
 

@@ -2,6 +2,8 @@
 
 #include <ranges>
 
+#include "content/TemplatePaths.h"
+#include "engine/scene/Templates.h"
 #include "frame/log/GDebug.h"
 #include "ui/panels/InTime.h"
 #include "ui/panels/PanelController.h"
@@ -16,8 +18,15 @@ static constexpr int MasterTries = 4;
 
 static bool IsScreen(PanelId type) { return type && type->layer != EPanelLayerType::None && int(type->layer) < 90; }
 
-// Full screens cover all that lies behind them.
-static bool WantsMask(PanelId type) { return IsScreen(type) && type->layer != EPanelLayerType::View; }
+// Full screens cover all that lies behind them, and some notices leave it in its light.
+static bool IsDarkBehind(PanelId type) {
+    if (!IsScreen(type) || type->layer == EPanelLayerType::View || !ZQ::TemplatePaths::HasPath(*type->component))
+        return false;
+    const auto design =
+        engine::The<engine::Templates>().Get(ZQ::TemplatePaths::GetPath(*type->component), type->component);
+    const auto panel = design ? design->Get<BaseViewPanel>() : nullptr;
+    return panel && panel->maskType() == EPanelMaskType::MaskBlack;
+}
 
 ScreenStack::ScreenStack(PanelRoot& r) : scope(r.scope), root(r) {}
 
@@ -71,7 +80,7 @@ int ScreenStack::OpenDialogs() const {
 
 bool ScreenStack::HasComer() const {
     return comers > 0 || std::ranges::any_of(actions, [](auto& info) {
-               return info.playType == EPlayType::Show && WantsMask(info.Target());
+               return info.playType == EPlayType::Show && IsDarkBehind(info.Target());
            });
 }
 

@@ -57,7 +57,7 @@ class ScreenStack {
     bool IsBusy() const { return isSending; }
     // Dialogs that wait for the player.
     int OpenDialogs() const;
-    // Another screen comes right after the one that leaves.
+    // Another screen comes right after the one that leaves, and it stays dark behind it.
     bool HasComer() const;
     // While some stand, no further action begins; and further screens are announced.
     int blocks = 0, comers = 0;
