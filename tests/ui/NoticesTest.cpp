@@ -53,6 +53,14 @@ TEST(Notices, CloseByThemselvesOrByATap) {
     EXPECT_EQ(PanelController::TransitionPanelCount(), 0);
     EXPECT_EQ(begun, 1);
     EXPECT_EQ(closed, 3);
+
+    // The back key ends it with all that waits for its end.
+    AutoDialog::Show("Read", [&] { ++closed; });
+    app.Seconds(0.3);
+    PanelController::Back();
+    app.Seconds(1);
+    EXPECT_EQ(PanelController::TransitionPanelCount(), 0);
+    EXPECT_EQ(closed, 4);
 }
 
 TEST(Jumps, GoThroughTheSceneToThePlaceAndEndInAnyCase) {

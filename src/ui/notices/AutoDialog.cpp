@@ -35,7 +35,7 @@ std::function<void()>& AutoDialog::ShowAction() { return OfRun<Notices>().showAc
 void AutoDialog::OnShow() {
     auto& notices = OfRun<Notices>();
     if (isReturn() || !std::exchange(notices.isWaiting, false)) {  // nothing new: it plays on, or has ended meanwhile
-        if (!playing || playing->Done()) OnReturnBtn();
+        if (!IsPlaying()) OnReturnBtn();
         return;
     }
     if (height == 0) height = daialogBackground->node->GetRect()->Size().y;
@@ -49,7 +49,12 @@ void AutoDialog::OnShow() {
     if (displaced) displaced();
 }
 
-void AutoDialog::OnSkip() { skipped = isSkip; }
+void AutoDialog::OnSkip() { skipped |= isSkip; }
+
+void AutoDialog::OnReturnBtn() {
+    skipped = true;
+    if (!IsPlaying()) DialogPanel::OnReturnBtn();
+}
 
 engine::Tween AutoDialog::Open(bool open, float seconds, engine::Ease ease) {
     auto* rect = daialogBackground->node->GetRect();
@@ -81,7 +86,7 @@ Task<> AutoDialog::Play() {
     };
     {
         Playing counted;
-        isSkip = false;
+        isSkip = skipped = false;
         std::shared_ptr<engine::Input::Off> off;
         if (!engine::The<UiHooks>().isTutorialOver()) off = std::make_shared<engine::Input::Off>();
         daialogBackground->alpha = 0;
@@ -89,7 +94,6 @@ Task<> AutoDialog::Play() {
         co_await engine::Seconds{0.2};
         co_await Open(true, 0.2f, engine::Ease::OutBack);
         isSkip = true;
-        skipped = false;
         for (double left = 1.8; left > 0 && !skipped; left -= engine::The<engine::Clock>().UnscaledDelta())
             co_await engine::Frames{1};
         isSkip = false;

@@ -16,10 +16,13 @@ class AutoDialog : public Nuvo::UI::DialogPanel {
     static std::function<void()>& ShowAction();
 
     void OnShow() override;
+    // The back key ends it early, too: whoever waits for that learns of it before the screen below can be used.
+    void OnReturnBtn() override;
     DESCRIBED
 
   private:
     void OnSkip();
+    bool IsPlaying() const { return playing && !playing->Done(); }
     Task<> Play();
     engine::Tween Open(bool open, float seconds, engine::Ease ease);
 
