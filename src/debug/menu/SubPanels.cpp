@@ -6,6 +6,7 @@
 #include "master/MissionRows.h"
 #include "master/PlayerRows.h"
 #include "progression/loginbonus/LoginBonusBirthday.h"
+#include "progression/rank/RankUpDC.h"
 #include "progression/rank/RankUpPanel.h"
 #include "ui/panels/PanelController.h"
 
@@ -114,7 +115,10 @@ void ZQDebugEffectPanel::Set() {
             if (effect) Go(effect->Play());  // it closes itself at its end
         });
     });
-    list->Add("RankUpEffect", [] { PanelController::Show<RankUpEffect>(); });
+    list->Add("RankUpEffect", [] {
+        RankUpDC::Instance().To = PlayerProfile().Rank;
+        PanelController::Show<RankUpEffect>();
+    });
 }
 
 }  // namespace ZQ

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "content/ImagePathFactory.h"
-#include "content/PlayerState.h"
 #include "frame/log/GDebug.h"
 #include "master/AffectionRows.h"
 #include "master/MasterDataManage.h"
@@ -30,7 +29,7 @@ std::optional<int> PlayerRankInfo::MaxFriendNum(int rank) {
     return row ? std::optional(row->max_friend_num) : std::nullopt;
 }
 
-PlayerRankInfo::PlayerRankInfo() : PlayerRank(PlayerProfile().Rank) {
+PlayerRankInfo::PlayerRankInfo() : PlayerRank(RankUpDC::Instance().To) {
     const int from = RankUpDC::Instance().From;
     const auto friends = MaxFriendNum(PlayerRank), friendsBefore = MaxFriendNum(from);
     if (!friends)

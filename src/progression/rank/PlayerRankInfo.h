@@ -1,4 +1,4 @@
-// What the rank that the player holds now has opened. Ranks that were passed on the way are not looked at.
+// What the rank has opened whose reaching is being celebrated. Ranks that were passed on the way are not looked at.
 #pragma once
 #include <optional>
 #include <string>

@@ -1,7 +1,6 @@
 #include "progression/rank/RankUpDetailDialogs.h"
 
 #include "content/ImagePathFactory.h"
-#include "content/PlayerState.h"
 #include "content/ResName.h"
 #include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
@@ -57,7 +56,7 @@ void RankUpDetailDialog::Show(ERankUpDetailType detailType) {
 void RankUpDetailDialog::OnShow() {
     if (isReturn()) return;
     const auto type = Opened::Instance().DetailType;
-    const int rank = PlayerProfile().Rank;
+    const int rank = RankUpDC::Instance().To;
     maximumUpNumberContent->SetActive(false);
     newLovingCaharacterContent->DestroyChildren();
     detailTitleText->text = Title(type);
@@ -68,7 +67,7 @@ void RankUpDetailDialog::OnShow() {
             ShowLimit(ImagePathFactory::GetRankUpLovingIcon(), *before, rank, "RankUpDetailMaxLovingNumText");
     } else {
         const auto before = PlayerRankInfo::MaxFriendNum(RankUpDC::Instance().From);
-        const auto now = PlayerRankInfo::MaxFriendNum(RankUpDC::Instance().To);
+        const auto now = PlayerRankInfo::MaxFriendNum(rank);
         if (!before || !now) return GDebug::Error.Log("Error MPlayerRank fot UpdateInfo.Player.Rank");
         ShowLimit(ImagePathFactory::GetRankUpFriendIcon(), *before, *now, "RankUpDetailMaxFriendNumText");
     }
@@ -109,7 +108,7 @@ void RankUpDetailScrollDialog::Show(ERankUpDetailType detailType) {
 void RankUpDetailScrollDialog::OnShow() {
     if (isReturn()) return;
     const auto type = Opened::Instance().DetailType;
-    const int rank = PlayerProfile().Rank;
+    const int rank = RankUpDC::Instance().To;
     DetailRewardTitleText->text = Title(type);
     std::vector<std::shared_ptr<RankUpDetailScrollItemData>> rows;
     const auto add = [&](ResIcon::Data icon, std::string name) {

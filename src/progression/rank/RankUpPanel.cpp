@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "content/PlayerState.h"
 #include "content/sound/SoundCueManager.h"
 #include "frame/log/GDebug.h"
 #include "progression/missions/MissionDataController.h"
@@ -19,7 +18,7 @@ DESCRIBE_LAYOUT(RankUp, Nuvo::UI::DialogPanel, FIELDS(rankChange), ACTIONS())
 void RankUpEffect::OnShow() {
     if (isReturn()) return;
     m_CanvasGroup->alpha = 1;
-    m_RankTxt->text = std::to_string(PlayerProfile().Rank);
+    m_RankTxt->text = std::to_string(RankUpDC::Instance().To);
     SoundCueManager::Instance().Play("Jingle_rankUp");
     Go(Play());
 }
