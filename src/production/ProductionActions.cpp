@@ -148,15 +148,16 @@ Task<> ProductionActions::QuickProduce(SpendQuestion question, Rush rush) {
     const Productions before = rush.order.line.List();
     if (!co_await Start(rush.order)) co_return;
     const Production production = NewIn(rush.order.line.List(), before);
-    question.Begun([production, rush] { return Instance().FinishAndCollect(production, rush); });
-    co_await FinishAndCollect(production, rush);
+    question.Begun([=] { return Instance().FinishAndCollect(question, production, rush); });
+    co_await FinishAndCollect(question, production, rush);
 }
 
 // What fails stays in its slot, where the next try finds it.
-Task<> ProductionActions::FinishAndCollect(Production production, Rush rush) {
+Task<> ProductionActions::FinishAndCollect(SpendQuestion question, Production production, Rush rush) {
     InputGuard guard;
     if (!production) co_return DialogController::Simple::Show(Localized("ProductionQuickNotFound"));
     if (HasPrice(*production) && !co_await FinishNow(production)) co_return;
+    question.Paid();
 
     std::optional<ProductionYield> yield;
     if (rush.order.line.isMaterial) {

@@ -59,7 +59,7 @@ class ProductionActions : public Nuvo::DataController<ProductionActions> {
     Task<std::optional<ProductionYield>> RequestGoods(Production production);
     Task<> QuickFinish(Production production, Hurry hurry);
     Task<> QuickProduce(SpendQuestion question, Rush rush);
-    Task<> FinishAndCollect(Production production, Rush rush);
+    Task<> FinishAndCollect(SpendQuestion question, Production production, Rush rush);
 };
 
 }  // namespace ZQ

@@ -38,4 +38,8 @@ void SpendQuestion::Begun(std::function<Task<>()> goOn) const {
     if (const auto open = opening.lock()) open->OnAcceptButton(std::move(goOn));
 }
 
+void SpendQuestion::Paid() const {
+    if (const auto open = opening.lock()) open->Settle();
+}
+
 }  // namespace ZQ

@@ -17,6 +17,8 @@ class SpendQuestion {
 
     // What was asked about has begun: if the player accepts again, this goes on with it.
     void Begun(std::function<Task<>()> goOn) const;
+    // It has been paid: if the player is asked again, accepting costs nothing.
+    void Paid() const;
 
   private:
     std::weak_ptr<UseDiamondDialog::Opening> opening;

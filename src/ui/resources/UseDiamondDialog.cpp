@@ -29,6 +29,11 @@ Task<std::shared_ptr<UseDiamondDialog::Opening>> UseDiamondDialog::Show(UseDiamo
     co_return panel ? opening : nullptr;
 }
 
+void UseDiamondDialog::Opening::Settle() {
+    if (!parameters.IsProductionDisplay()) parameters.NeedDiamonds = 0;
+    if (parameters.ItemInfo) parameters.ItemInfo->productionMinutes = 0;
+}
+
 // ---- the buttons ----
 
 // The opening that the player sees and can answer.

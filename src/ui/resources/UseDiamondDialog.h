@@ -70,6 +70,8 @@ class UseDiamondDialog : public Nuvo::UI::ParentPanel {
         Opening& OnAcceptButton(Action action) { return accept = std::move(action), *this; }
         Opening& OnShopButton(Action action) { return shop = std::move(action), *this; }
         Opening& OnBackButton(Action action) { return back = std::move(action), *this; }
+        // It has been paid, or needs no haste any more: if it is asked again, accepting costs nothing.
+        void Settle();
 
       private:
         friend class UseDiamondDialog;
