@@ -57,7 +57,9 @@ bool WriteFile(const std::string& path, std::string_view text, bool secret) {
         if (secret) SyncFolderOf(path);
         return true;
     }
+    const int reason = errno;
     unlink(beside.c_str());
+    errno = reason;
     return false;
 }
 
@@ -78,9 +80,11 @@ bool FileExists(const std::string& path) {
 }
 
 bool MakeFolders(const std::string& path) {
-    std::error_code error;
+    std::error_code error, none;
     fs::create_directories(path, error);
-    return fs::is_directory(path, error);
+    if (fs::is_directory(path, none)) return true;
+    errno = error.value();
+    return false;
 }
 
 template <class Walk>

@@ -16,13 +16,13 @@ struct FileContent {
 
 FileContent ReadFile(const std::string& path);
 // Writes beside the file, syncs and renames, so that the old content or the new one is there at any moment. False when
-// it failed; the old file is then untouched. A `secret`, such as the key to an account, is kept from other users, and
-// survives a power failure once this has returned.
+// it failed, with the reason in errno; the old file is untouched then. A `secret`, such as the key to an account, is
+// kept from other users, and survives a power failure once this has returned.
 bool WriteFile(const std::string& path, std::string_view text, bool secret = false);
 bool DeleteFile(const std::string& path);
 bool DeleteFolder(const std::string& path);
 bool FileExists(const std::string& path);
-bool MakeFolders(const std::string& path);
+bool MakeFolders(const std::string& path);  // the reason for a failure is in errno, too
 // Names in the folder, sorted; with `deep` also those below, with their folders.
 std::vector<std::string> ListFiles(const std::string& folder, bool deep = false);
 

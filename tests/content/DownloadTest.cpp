@@ -91,6 +91,13 @@ TEST_F(DownloadTest, TakesNothingForInstalledThatArrivedOtherwise) {
     EXPECT_EQ(Installed("a.ab"), AssetBundle::Pack({{"one", "odd"}})) << "what came before it stays";
 }
 
+TEST_F(DownloadTest, TakesNoOtherFaultForAFullDisk) {
+    Offer("images/a.ab", {{"one", "1"}});
+    Write(AssetBundleConfig::PATH::Save() + "/images", "in the way");
+    EXPECT_FALSE(Install());
+    EXPECT_FALSE(AssetBundleManager::Instance().isFull);
+}
+
 TEST_F(DownloadTest, WhatIsDeletedWhileItIsWrittenIsNotListed) {
     for (const char* name : {"a.ab", "b.ab", "c.ab"}) Offer(name, {{"one", "1"}});
     int reports = 0;

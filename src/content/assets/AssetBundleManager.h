@@ -56,7 +56,7 @@ class AssetBundleManager {
     static Task<bool> DownloadAssetBundle(std::string uri,
                                           std::function<void(const AssetBundleDownloadProgress&)> progress);
 
-    // The last download could not be written.
+    // The last download found no room.
     bool isFull = false;
     // Another version of the content is in force.
     Signal<> changed;

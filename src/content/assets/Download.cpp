@@ -1,3 +1,5 @@
+#include <cerrno>
+
 #include "content/assets/AssetBundleConfig.h"
 #include "content/assets/AssetBundleManager.h"
 #include "engine/core/Workers.h"
@@ -102,22 +104,29 @@ static bool Replace(const std::string& path, std::string_view bytes) {
 }
 
 Task<bool> AssetBundleManager::Record(ManifestPtr now, std::vector<Arrival> arrivals) {
-    auto written = std::make_shared<bool>(true);
+    struct Outcome {
+        bool isWritten = true, isFull = false;
+    };
+    const auto outcome = std::make_shared<Outcome>();
     const int deletions = writing->deletions;
     co_await engine::Beside(
         [=, writing = writing, arrivals = std::move(arrivals), folder = AssetBundleConfig::PATH::Save() + "/"] {
             const auto write = [&](const std::string& name, std::string_view bytes) {
                 const std::lock_guard hold(*writing);
-                *written = *written && writing->deletions == deletions && Replace(folder + name, bytes);
+                if (!outcome->isWritten || writing->deletions != deletions) return;
+                outcome->isWritten = Replace(folder + name, bytes);
+                outcome->isFull = !outcome->isWritten && (errno == ENOSPC || errno == EDQUOT);
             };
             for (auto& file : arrivals) write(file.entry.Name, file.bytes);
             write(AssetBundleConfig::ManifestName, now->Write());
         });
     if (writing->deletions != deletions) co_return false;
-    isFull = !*written;
-    if (isFull) GDebug::Error.Log("The store of bundles cannot be written");
-    if (*written) Install(now);
-    co_return *written;
+    isFull = outcome->isFull;
+    if (outcome->isWritten)
+        Install(now);
+    else
+        GDebug::Error.Log("The store of bundles cannot be written");
+    co_return outcome->isWritten;
 }
 
 Task<bool> AssetBundleManager::Store(std::vector<Arrival> arrivals) {
