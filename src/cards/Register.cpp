@@ -113,6 +113,7 @@ static void RegisterDivination() {
         DivinationEntry::ShowDivination(false);
         return engine::Finished<>();
     });
+    engine::The<JumpController::Places>().isSceneComing = DivinationEntry::IsEntering;
     BadgeBroadcaster::Register(EBadge::Divination, [] { return int(CardService::CanDivine()); });
 }
 

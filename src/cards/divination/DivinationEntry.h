@@ -12,6 +12,7 @@ class DivinationEntry : public Nuvo::DataController<DivinationEntry> {
     static void ShowDivination(bool isTips);
     // Asks for the gifts of the latest fortune, unless they have come.
     static void ReceiveIfDue();
+    static bool IsEntering() { return Instance().isEntering; }
 
   private:
     Task<> Enter();

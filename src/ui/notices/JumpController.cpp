@@ -51,10 +51,15 @@ Task<> JumpController::Go(EJump jump, int arg1, int arg2, std::function<void()> 
     if (callback) callback();
 }
 
+static bool IsSceneChanging() {
+    return Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching() ||
+           engine::The<JumpController::Places>().isSceneComing();
+}
+
 // Waits until no change of scene is under way. New content may have been demanded meanwhile: nothing leads the player
 // away from its download, and the jump ends here.
 static Task<> AwaitScene() {
-    co_await engine::Until([] { return !Nuvo::SceneManagement::SceneSwitcher::Instance().IsSwitching(); });
+    co_await engine::Until([] { return !IsSceneChanging(); });
     if (engine::The<engine::Scenes>().ActiveName() == SceneName::GetSceneName(ESceneName::DOWNLOADING))
         throw engine::CutOffError("a download has begun");
 }
@@ -66,11 +71,12 @@ Task<> JumpController::Travel(EJump jump, int arg1) {
         int& turn;
         ~Turn() { ++turn; }
     } end{turn};
-    co_await AwaitScene();
-    co_await Seconds{0.1};
-    co_await engine::FromCallback<>(
-        [](engine::Callback<> back) { PanelController::FullReturn([back](bool) { back(); }); });
-    co_await AwaitScene();
+    do {
+        co_await AwaitScene();
+        co_await Seconds{0.1};
+        co_await engine::FromCallback<>(
+            [](engine::Callback<> back) { PanelController::FullReturn([back](bool) { back(); }); });
+    } while (IsSceneChanging());  // the new one brings screens of its own
     co_await ChangeScene(jump, arg1);
     co_await AwaitScene();
 }
@@ -96,8 +102,10 @@ Task<> JumpController::ChangeScene(EJump jump, int arg1) {
             if (!engine::The<Places>().chooseGacha(arg1)) co_return;
             target = ESceneName::GACHA_LIST;
             break;
-        default:
-            co_return;
+        default:  // over the hub, which the fortune-teller has put away
+            if (engine::The<engine::Scenes>().ActiveName() != SceneName::GetSceneName(ESceneName::DIVINATION))
+                co_return;
+            target = ESceneName::NELIA_ROOM;
     }
     if (engine::The<engine::Scenes>().ActiveName() == SceneName::GetSceneName(target)) co_return;
     SceneSwitch(target).OnComplete([target] { return FollowUp(target); }).Play();

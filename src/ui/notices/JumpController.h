@@ -15,6 +15,8 @@ class JumpController : public Nuvo::DataController<JumpController> {
         std::map<EJump, Open> open;
         // Before the way to the gacha list. False when there is none to see.
         std::function<bool(int gachaId)> chooseGacha = [](int) { return false; };
+        // A feature is about to change the scene, and only waits for an answer. Jumps set out after that.
+        std::function<bool()> isSceneComing = [] { return false; };
     };
     static void Register(EJump jump, Open open);
 
