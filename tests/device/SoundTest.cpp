@@ -1,7 +1,10 @@
 // Sounds without a device, on the stepped clock, and with one that writes what it plays to a file.
 #include <SDL.h>
+#include <csignal>
 #include <cstring>
+#include <fcntl.h>
 #include <filesystem>
+#include <sys/stat.h>
 #include <thread>
 #include <unistd.h>
 
@@ -152,18 +155,23 @@ TEST_F(SoundTest, TheDeviceGetsTheSamples) {
 }
 
 TEST_F(SoundTest, ADeviceThatWasLostIsHeardAgain) {
-    const std::string file = folder + "/played.raw";
-    setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);  // it fails as one whose sound server ends
+    const std::string file = folder + "/played.raw", server = folder + "/server";
+    ASSERT_EQ(mkfifo(server.c_str(), 0600), 0);
+    const int listener = open(server.c_str(), O_RDONLY | O_NONBLOCK);
+    const auto handler = std::signal(SIGPIPE, SIG_IGN);
+    setenv("SDL_DISKAUDIOFILE", server.c_str(), 1);
     SDL_SetHint(SDL_HINT_AUDIODRIVER, "disk");
     Loudspeaker loudspeaker;
     source->loop = true;
     Play("quarter");
+    close(listener);  // the sound server ends
     std::this_thread::sleep_for(std::chrono::milliseconds(100));
     setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
     app.Seconds(1.1);
     for (int i = 0; i < 500 && ReadFile(file).text.empty(); ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     EXPECT_FALSE(ReadFile(file).text.empty());
+    std::signal(SIGPIPE, handler);
 }
 
 TEST_F(SoundTest, ADeviceThatComesLaterIsHeard) {
