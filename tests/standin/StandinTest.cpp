@@ -355,6 +355,7 @@ TEST_F(StandinTest, ChanceAndFaultsNeverPartClientAndServer) {
 TEST_F(StandinTest, TheClockFollowsSteps) {
     TestPlayer player(*server);
     player.SignUp();
+    server->Advance(0);
     player.Ask("game/production/cooking mGoodsRecipeId=1");
     server->Advance(599);
     EXPECT_EQ(player.Ask("game/production/getGoods productionInfoDBId=$production"), 326);
