@@ -9,6 +9,15 @@
 
 namespace engine {
 
+// Later versions of the library have other names for both.
+#if __has_include(<ZXing/ReaderOptions.h>)
+using ReaderOptions = ZXing::ReaderOptions;
+static constexpr auto PixelFormat = ZXing::ImageFormat::RGBA;
+#else
+using ReaderOptions = ZXing::DecodeHints;
+static constexpr auto PixelFormat = ZXing::ImageFormat::RGBX;
+#endif
+
 PicturePtr EncodeQrCode(const std::string& text, int width, int height) {
     constexpr Picture::Pixel black = 0xFF000000, white = 0xFFFFFFFF;
     ZXing::BitMatrix code;
@@ -29,11 +38,11 @@ PicturePtr EncodeQrCode(const std::string& text, int width, int height) {
 std::string DecodeQrCode(const Picture& picture) {
     if (!picture.IsReady()) return {};
     const ZXing::ImageView view(reinterpret_cast<const std::uint8_t*>(picture.Row(0)), picture.Width(),
-                                picture.Height(), ZXing::ImageFormat::RGBX);
+                                picture.Height(), PixelFormat);
     // A quick look: a camera brings the next picture at once.
-    ZXing::DecodeHints hints;
-    hints.setFormats(ZXing::BarcodeFormat::QRCode).setTryHarder(false).setTryRotate(false);
-    const auto result = ZXing::ReadBarcode(view, hints);
+    ReaderOptions options;
+    options.setFormats(ZXing::BarcodeFormat::QRCode).setTryHarder(false).setTryRotate(false);
+    const auto result = ZXing::ReadBarcode(view, options);
     return result.isValid() ? result.text() : std::string();
 }
 
