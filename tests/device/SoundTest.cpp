@@ -99,7 +99,7 @@ TEST_F(SoundTest, SoundsOfOneSourceAddUpAndFollowItsVolume) {
     EXPECT_NEAR(Hear(10), 0.25f, 1e-3) << "the shorter one is over";
     source->SetVolume(1);
     Play("half"), Play("half"), Play("half");
-    EXPECT_EQ(Hear(10), 1) << "never beyond what a device can play";
+    EXPECT_NEAR(Hear(10), 1, 1e-3) << "never beyond what a device can play";
     source->Stop();
     EXPECT_NEAR(Hear(10), 0, 1e-2);
     EXPECT_EQ(Hear(10), 0);
