@@ -15,7 +15,8 @@ static void Fill(void* sounds, Uint8* bytes, int size) {
 }
 
 Loudspeaker::Loudspeaker() {
-    // A sound server may start after the game. A card would have been there; its library complains at each new try.
+    // Only a sound server, which may start after the game, is asked again. A card would be there by now, and its library
+    // complains at each try.
     const char* wanted = SDL_GetHint(SDL_HINT_AUDIODRIVER);
     driver = wanted ? wanted : "pulseaudio";
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) Open();

@@ -33,7 +33,7 @@ class DeckIllustrationPanel : public Nuvo::UI::ViewPanel {
     Ref<Node> filterOnImg, filterOffImg, emptyNote;
     Ref<engine::Label> countTxt;
 
-    // What the list shows, for whichever slot, which then stays where it is scrolled.
+    // What the list showed last. The same cards in the same order stay where they are scrolled, also for another slot.
     using List = std::tuple<IllustCard::Filter::ECacheKey, std::set<IllustCard::Filter::EFilterToggle>, EDeckSort>;
     std::optional<List> listed;
 };
