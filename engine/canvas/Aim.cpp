@@ -18,9 +18,10 @@ bool Aim::IsMeant(const Node* target, Vec2 pressed) {
     const double now = The<Clock>().Unscaled();
     const float reach = float(The<Pointers>().DragThreshold()) / 2;
     std::string hit = PlaceOf(target);
-    wasMeant = now - at >= doubleClick || (pressed - position).Length() >= reach || hit == place;
+    // However many clicks follow each other, they are meant for what the first one hit.
+    const bool isLater = now - std::exchange(at, now) >= doubleClick;
+    wasMeant = isLater || (pressed - position).Length() >= reach || hit == place;
     if (!wasMeant) return false;
-    at = now;
     position = pressed;
     place = std::move(hit);
     return true;

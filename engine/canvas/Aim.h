@@ -18,8 +18,8 @@ class Aim {
     void Forget() { place.clear(); }
 
   private:
-    // The last press that was meant.
-    double at = -1;
+    double at = -1;  // the last press
+    // The last one that was meant.
     Vec2 position;
     std::string place;
     bool wasMeant = true;

@@ -71,7 +71,7 @@ TEST(Dialogs, ClicksInARowCloseNoticesButAnswerNoOtherQuestion) {
     ask([&] { ask([&] { ++answered; }); });
     app.Open<SimpleDialog>();
     click("yes"), app.Seconds(0.4);
-    click("yes"), app.Seconds(0.4);
+    click("yes"), app.Seconds(0.6);
     EXPECT_EQ(answered, 0);
     click("yes"), app.Seconds(0.4);
     EXPECT_EQ(answered, 1);
