@@ -14,14 +14,15 @@ static std::string PlaceOf(const Node* node) {
 }
 
 bool Aim::IsMeant(const Node* target, Vec2 pressed) {
-    constexpr double doubleClick = 0.5;  // seconds
+    constexpr double doubleClick = 0.5, look = 1;  // seconds
     const double now = The<Clock>().Unscaled();
     const float reach = float(The<Pointers>().DragThreshold()) / 2;
     std::string hit = PlaceOf(target);
-    // However many clicks follow each other, they are meant for what the first one hit.
-    const bool isLater = now - std::exchange(at, now) >= doubleClick;
-    wasMeant = isLater || (pressed - position).Length() >= reach || hit == place;
+    // Clicks in a row are meant for what the first one hit. Whoever goes on for longer has seen what lies there now.
+    const bool isInRow = now - std::exchange(at, now) < doubleClick && now - meantAt < look;
+    wasMeant = !isInRow || (pressed - position).Length() >= reach || hit == place;
     if (!wasMeant) return false;
+    meantAt = now;
     position = pressed;
     place = std::move(hit);
     return true;

@@ -20,6 +20,7 @@ class Aim {
   private:
     double at = -1;  // the last press
     // The last one that was meant.
+    double meantAt = -1;
     Vec2 position;
     std::string place;
     bool wasMeant = true;
