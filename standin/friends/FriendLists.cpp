@@ -56,7 +56,15 @@ static Json Marks(const FriendLedger& ledger) {
     return marks;
 }
 
-bool FollowsAtOnce(Call& call) { return call.now <= LedgerOf(call).LastRequestAt + 1; }
+void GoOnOpening(Call& call, int step) {
+    LedgerOf(call).Opening = step;
+    LedgerOf(call).OpeningAt = call.now;
+}
+
+bool IsOpening(Call& call, int step) {
+    const FriendLedger& ledger = LedgerOf(call);
+    return ledger.Opening == step && call.now <= ledger.OpeningAt + 1;
+}
 
 void MarkSeen(Call& call, FriendNews::Kind kind) {
     std::erase_if(LedgerOf(call).News, [kind](const FriendNews& news) { return news.Action == kind; });

@@ -42,8 +42,9 @@ struct FriendLedger {
     // The friend screen opens by asking for the blocked and the visitors at once, whatever it then shows.
     enum { Done, Begun, HasLists };
     int Opening = Done;
+    Time OpeningAt = 0;  // when it has asked last
     KEYS(FriendLedger, Friends, Applies, BeApplies, Blocked, Likes, Helpers, News, RanksRewarded, Recommended, Today,
-         LastRequestAt, IsNeighbour, Opening)
+         LastRequestAt, IsNeighbour, Opening, OpeningAt)
 };
 
 }  // namespace standin

@@ -117,13 +117,13 @@ static void QueryAll(Call& call) {
     call.results["FriendHelpInfo"] = today.Helped;
     call.results["FriendGiftInfo"] = today.Gifted;
     // Other tabs and questions ask for this too; the friends are what the screen opens with.
-    if (std::exchange(LedgerOf(call).Opening, FriendLedger::Done) == FriendLedger::HasLists && FollowsAtOnce(call))
-        MarkSeen(call, FriendNews::Agreed);
+    if (IsOpening(call, FriendLedger::HasLists)) MarkSeen(call, FriendNews::Agreed);
+    GoOnOpening(call, FriendLedger::Done);
 }
 
 static void ListBlocked(Call& call) {
     call.shown.insert("PlayerFriendBlocklist");
-    LedgerOf(call).Opening = FriendLedger::Begun;
+    GoOnOpening(call, FriendLedger::Begun);
 }
 
 // Those without a name have not arrived yet, and who has blocked the player is not there for them.

@@ -43,8 +43,10 @@ Json FriendRow(const Account& viewer, const Account& other);
 void CatchUpWithFriends(Call& call, const std::string& path);
 // After each request: the player's lists and marks are made anew from the ledger.
 void TellFriends(Call& call);
-// Whether the request belongs to the one before it, as those do with which a screen opens.
-bool FollowsAtOnce(Call& call);
+// The friend screen opens with several requests, one at once after the other: the step that this one is, and whether it
+// follows that step. Others may come in between.
+void GoOnOpening(Call& call, int step);
+bool IsOpening(Call& call, int step);
 // The player has been shown the list in which news of that kind stands.
 void MarkSeen(Call& call, FriendNews::Kind kind);
 

@@ -99,12 +99,8 @@ static void LikeNpc(Call& call) {
 static void ListVisitors(Call& call) {
     call.shown.insert({"PlayerFriendBeVisitedAttentionList", "PlayerFriendBeVisitedAttentionHelpList"});
     call.results["FriendTodayObtainCount"] = TodayOf(call).Collected;
-    FriendLedger& ledger = LedgerOf(call);
-    if (ledger.Opening == FriendLedger::Begun && FollowsAtOnce(call)) {
-        ledger.Opening = FriendLedger::HasLists;
-        return;
-    }
-    ledger.Opening = FriendLedger::Done;
+    if (IsOpening(call, FriendLedger::Begun)) return GoOnOpening(call, FriendLedger::HasLists);
+    GoOnOpening(call, FriendLedger::Done);
     MarkSeen(call, FriendNews::Helped);
     MarkSeen(call, FriendNews::GiftSent);
 }

@@ -133,7 +133,8 @@ TEST_F(FriendsTest, AMarkGoesOnceItsListIsLookedAt) {
     for (const char* request : {"queryAll", "blocklist", "beVisitedList"})
         ASSERT_EQ(ann.Ask(std::string("game/friend/") + request), 0);
     Pass(3);
-    ASSERT_EQ(ann.Ask("game/friend/queryAll"), 0);
+    for (const char* request : {"queryRanking", "queryAll"})
+        ASSERT_EQ(ann.Ask(std::string("game/friend/") + request), 0);
     EXPECT_EQ(ann.state["PushInfo"].size(), 1u);
 
     // The list of the blocked is opened from the same screen, and then that of the visitors.
