@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/PlayerState.h"
+#include "engine/canvas/Aim.h"
 #include "friends/data/FriendAPIService.h"
 #include "friends/data/FriendDataController.h"
 #include "friends/dialogs/FriendDlgService.h"
@@ -63,7 +64,9 @@ Task<> FriendDialogApprovalState::OnApproval(std::string friendId, std::string n
 // Refuses a request that was received, or withdraws one that was sent.
 Task<> FriendDialogApprovalState::Drop(std::string friendId, bool isReceived) {
     const auto drop = isReceived ? FriendAPIService::FriendRefuseApi : FriendAPIService::FriendCanselApi;
-    if (co_await drop(friendId, RefreshLater())) co_await Refresh();
+    if (!co_await drop(friendId, RefreshLater())) co_return;
+    co_await Refresh();
+    engine::The<engine::Aim>().Forget();  // the next letter has moved up under the finger
 }
 
 Task<> FriendDialogApprovalState::Refresh() {
