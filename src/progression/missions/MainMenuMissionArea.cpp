@@ -143,8 +143,11 @@ void MainMenuMissionAreaIcon::OnToggle() {
     toggle->SetInteractable(!toggle->IsOn());
     if (!toggle->IsOn()) return;
     area->Toggle(this);
-    MissionDataController::Instance().showDetailTaskId = mTaskId;
-    if (const auto detail = ShownDetail()) return detail->RefreshUGUI();
+    const bool isOther = std::exchange(MissionDataController::Instance().showDetailTaskId, mTaskId) != mTaskId;
+    if (const auto detail = ShownDetail()) {
+        if (isOther) engine::The<UiHooks>().playSound("se_common_switchingTab");
+        return detail->RefreshUGUI();
+    }
     engine::The<UiHooks>().playSound("se_common_positive");
     MissionDetailPanel::Show(mTaskId, true);
 }

@@ -92,6 +92,7 @@ void TipsPanel::Slide(int side) {
     if (pages < 2) return;
     mCurrentId = (mCurrentId + side + pages) % pages;
     ShowPage();
+    engine::The<UiHooks>().playSound("se_common_switchingTab");
 }
 
 void TipsPanel::OnReturnBtn() {
