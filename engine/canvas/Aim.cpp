@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// By the names on the way up. Rows of a list differ in their numbers: one moves up where another was taken.
+// By the names from there up. Rows of a list differ in their numbers: one moves up where another was taken.
 static std::string PlaceOf(const Node* node) {
     std::string place;
     for (; node; node = node->Parent()) place += node->name + '/';
@@ -13,16 +13,27 @@ static std::string PlaceOf(const Node* node) {
     return place;
 }
 
-bool Aim::IsMeant(const Node* target, Vec2 pressed) {
+// What closes one screen after another has the same name in all of them. So have parts of rows, which do other things.
+static bool AreAlike(std::string_view one, std::string_view other) {
+    const auto isInList = [](std::string_view place) { return place.find("//") != place.npos; };
+    const auto name = one.substr(0, one.find('/'));
+    return one == other ||
+           (!name.empty() && name == other.substr(0, other.find('/')) && !isInList(one) && !isInList(other));
+}
+
+// Clicks in a row are meant for what the first one hit. Whoever goes on for longer has seen what lies there now.
+bool Aim::IsInRow(Vec2 pressed) {
     constexpr double doubleClick = 0.5, look = 1;  // seconds
     const double now = The<Clock>().Unscaled();
     const float reach = float(The<Pointers>().DragThreshold()) / 2;
+    return now - std::exchange(at, now) < doubleClick && now - meantAt < look && (pressed - position).Length() < reach;
+}
+
+bool Aim::IsMeant(const Node* target, Vec2 pressed) {
     std::string hit = PlaceOf(target);
-    // Clicks in a row are meant for what the first one hit. Whoever goes on for longer has seen what lies there now.
-    const bool isInRow = now - std::exchange(at, now) < doubleClick && now - meantAt < look;
-    wasMeant = !isInRow || (pressed - position).Length() >= reach || hit == place;
+    wasMeant = !IsInRow(pressed) || AreAlike(hit, place);
     if (!wasMeant) return false;
-    meantAt = now;
+    meantAt = at;
     position = pressed;
     place = std::move(hit);
     return true;

@@ -105,9 +105,10 @@ void Pointers::Follow(Finger& finger, Ref<Node> hit) {
 
 void Pointers::Begin(Finger& finger) {
     finger.pressHit = finger.hit;
-    // What takes no clicks, such as a shade, is nobody's aim.
     if (const auto target = Nearest<ClickHandler>(finger.hit); target || !finger.hit)
         finger.mayClick = The<Aim>().IsMeant(target.Get(), finger.position);
+    else
+        The<Aim>().Miss(finger.position);
     finger.pressed = Nearest<DownHandler>(finger.hit);
     if (!finger.pressed) finger.pressed = Nearest<ClickHandler>(finger.hit);
     selected = finger.pressed ? finger.pressed : finger.hit;
