@@ -15,7 +15,7 @@ static std::string PlaceOf(const Node* node) {
 
 // What closes one screen after another has the same name in all of them. So have parts of rows, which do other things.
 static bool AreAlike(std::string_view one, std::string_view other) {
-    const auto isInList = [](std::string_view place) { return place.find("//") != place.npos; };
+    const auto isInList = [](std::string_view place) { return place.find("//") != place.npos; };  // a row is a number
     const auto name = one.substr(0, one.find('/'));
     return one == other ||
            (!name.empty() && name == other.substr(0, other.find('/')) && !isInList(one) && !isInList(other));
