@@ -315,11 +315,11 @@ TEST(SnapScrollView, TurnsPages) {
         {"the wheel, however fast", "InfinityLoop", 4, 0, wheel(-1), "1", 1},
         {"the wheel at the end", "Normal", 5, 4, wheel(-1), "4", 0},
         {"two fingers at rest on a touchpad", "Normal", 5, 0, wheel(-0.01f), "0", 0},
-        {"one swipe on a touchpad", "Normal", 5, 0,
-         [](ListsApp& app, SnapScrollView& list) {
+        {"one swipe on a touchpad, with a frame that takes long", "Normal", 5, 0,
+         [](ListsApp&, SnapScrollView& list) {
              PointerEvent event;
              event.wheel = {0.4f, 0.1f};
-             for (int i = 0; i < 45; ++i) list.OnPointerWheel(event), app.Frames();
+             for (int i = 0; i < 45; ++i) list.OnPointerWheel(event), The<Loop>().Frame(i == 25 ? 0.3 : 1.0 / 60);
          },
          "1", 1},
         {"a quick second swipe", "InfinityLoop", 4, 0,

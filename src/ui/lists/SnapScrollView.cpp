@@ -152,8 +152,9 @@ void SnapScrollView::OnPointerEndDrag(engine::PointerEvent& event) {
 void SnapScrollView::OnPointerWheel(engine::PointerEvent& event) {
     constexpr double pause = 0.15;
     const float lines = event.wheel.x - event.wheel.y;
-    const double now = engine::The<engine::Clock>().Unscaled();
-    if (now - std::exchange(wheeledAt, now) > pause || lines * wheeled < 0) wheeled = 0;
+    const auto& clock = engine::The<engine::Clock>();
+    const double lastFrame = clock.Unscaled() - clock.UnscaledDelta();  // a frame that takes long is no pause
+    if (lastFrame - std::exchange(wheeledAt, clock.Unscaled()) > pause || lines * wheeled < 0) wheeled = 0;
     const float before = std::exchange(wheeled, wheeled + lines);
     if (std::abs(before) >= 1 || std::abs(wheeled) < 1) return;
     const int side = lines > 0 ? 1 : -1;
