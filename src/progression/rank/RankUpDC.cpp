@@ -36,8 +36,10 @@ Task<> RankUpDC::Show() {
     });
     static_cast<RankRise&>(*this) = std::move(*next);
     next.reset();
+    const InputGuard guard;  // what is tapped just now would open over it, and might lead away
     PanelController::Show<RankUpEffect>();
     PanelController::Show<Rank::RankUpPanel>();
+    co_await engine::Frames{2};
 }
 
 }  // namespace ZQ
