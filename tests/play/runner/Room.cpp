@@ -146,7 +146,8 @@ static bool TapAnyButton(Client& client, engine::Random& random) {
 bool SeenRoom::EditAtRandom(Client& client, engine::Random& random) {
     auto& input = engine::The<engine::Input>();
     if (PanelController::HasQuestion() || PanelController::OpenDialogs()) return TapAnyButton(client, random);
-    if (!ZQ::Room::RoomController::Instance()) return TapIfThere(client, Seen::Reach("Start"));  // after a failure
+    if (!ZQ::Room::RoomController::Instance())  // after a failure, or when a banner was tapped
+        return TapIfThere(client, Seen::Reach("Start")) || TapIfThere(client, Seen::Reach("スキップ"));
     if (!TheRoom().DecoratePanel()) {
         if (PanelController::TransitionPanelCount() > 1) return input.Strike(engine::Key::Back), false;
         if (random.Range(0, 2)) return TapIfThere(client, Seen::Reach("Remodeling"));
