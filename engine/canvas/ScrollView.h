@@ -21,7 +21,7 @@ class ScrollView : public Component,
     float elasticity = 0.1f;  // about how many seconds it takes to spring back
     bool inertia = true;
     float decelerationRate = 0.135f;  // what is left of the speed after a second
-    float scrollSensitivity = 240;    // units for a line of the wheel
+    float scrollSensitivity = 120;    // units for a line of the wheel; a swipe on a touchpad sends some thirty
     Ref<ScrollBar> horizontalScrollbar, verticalScrollbar;
     // The normalised position, whenever the content has moved.
     Event<Vec2> onValueChanged;

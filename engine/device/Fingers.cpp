@@ -1,7 +1,6 @@
 #include "engine/device/Fingers.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/core/App.h"
 
@@ -43,10 +42,6 @@ void Fingers::TakeButton(const SDL_MouseButtonEvent& e) {
     isDown ? The<Input>().Press(at, button) : The<Input>().Release(at, button);
 }
 
-// A wheel turns by whole lines, a fine one by eighths. Two fingers on a touchpad turn by anything, and by so many lines
-// that a third of them moves a list about as fast as elsewhere.
-static float Lines(float turned) { return std::fmod(turned * 8, 1.0f) == 0 ? turned : turned / 3; }
-
 bool Fingers::Take(const SDL_Event& e) {
     const Id touch{e.tfinger.touchId, e.tfinger.fingerId};
     const Vec2 touched{e.tfinger.x * size.x, (1 - e.tfinger.y) * size.y};
@@ -70,7 +65,7 @@ bool Fingers::Take(const SDL_Event& e) {
                 The<Input>().Move(FromWindow(e.motion.x, e.motion.y), button);
             return true;
         case SDL_MOUSEWHEEL:  // whoever has turned its way round in the system's settings wants it so
-            The<Input>().Turn({Lines(e.wheel.preciseX), Lines(e.wheel.preciseY)});
+            The<Input>().Turn({e.wheel.preciseX, e.wheel.preciseY});
             return true;
         default:
             return false;

@@ -127,10 +127,10 @@ TEST_F(WindowTest, TheWheelTurnsAsThePlayerHasSetIt) {
     e.type = SDL_MOUSEWHEEL;
     for (const Uint32 direction : {SDL_MOUSEWHEEL_NORMAL, SDL_MOUSEWHEEL_FLIPPED}) {
         e.wheel.direction = direction;
-        e.wheel.preciseY = -1;
+        e.wheel.preciseY = -0.3f;  // two fingers on a touchpad
         Push(e);
         Next();
-        EXPECT_EQ(The<Input>().Now().wheel, (Vec2{0, -1}));
+        EXPECT_EQ(The<Input>().Now().wheel, (Vec2{0, -0.3f}));
     }
 }
 
