@@ -76,13 +76,14 @@ void Game::Start(const std::string& scene) {
         Go(OpenWithoutTitle(scene));
 }
 
-// Whoever leaves the game is told later what has become ready.
+// Whoever leaves the game is told later what has become ready. Of a minimised window, Wayland tells only that it has
+// lost the focus.
 void Game::FollowDevice() {
     auto& device = The<Device>();
-    device.focused.changed.Connect(scope, [](bool focused) { The<ProtocolHooks>().FocusChanged.Emit(focused); });
-    device.paused.changed.Connect(scope, [](bool paused) {
-        if (paused) ZQ::LocalPushUtility::SendMessage();
-        MobileNotificationManager::Instance().OnPause(paused);
+    device.focused.changed.Connect(scope, [](bool focused) {
+        The<ProtocolHooks>().FocusChanged.Emit(focused);
+        if (!focused) ZQ::LocalPushUtility::SendMessage();
+        MobileNotificationManager::Instance().OnPause(!focused);
     });
     auto& notifications = MobileNotificationManager::Instance();  // withdraws what the last game left waiting
     device.quits.Connect(scope, [&notifications] {

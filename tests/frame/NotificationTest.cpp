@@ -2,7 +2,9 @@
 #include <filesystem>
 #include <thread>
 
+#include "app/Game.h"
 #include "engine/core/Files.h"
+#include "engine/device/Device.h"
 #include "frame/notification/MobileNotificationManager.h"
 #include "support/TestApp.h"
 
@@ -23,6 +25,9 @@ struct Noted : IMobileNotification {
 
 TEST(MobileNotification, HandedOverInTheBackgroundAndWithdrawnAfterwards) {
     TestApp app;
+    Game game;
+    game.Start("Blank");
+    auto& device = engine::The<engine::Device>();
     std::string journal;
     auto& manager = MobileNotificationManager::Instance();
     manager.iMobileNotification = std::make_unique<Noted>(journal);
@@ -32,10 +37,10 @@ TEST(MobileNotification, HandedOverInTheBackgroundAndWithdrawnAfterwards) {
     manager.SendMessage("over", "", "m", 1, 3);
     app.Seconds(2);
     EXPECT_EQ(journal, "");
-    manager.OnPause(true);
+    device.focused.Set(false);
     EXPECT_EQ(journal, "early#1@600;late#2@3600;");
-    manager.OnPause(false);
-    manager.OnPause(true);
+    device.focused.Set(true);
+    device.focused.Set(false);
     EXPECT_EQ(journal, "early#1@600;late#2@3600;none;");
 }
 
