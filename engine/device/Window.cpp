@@ -1,6 +1,7 @@
 #include "engine/device/Window.h"
 
 #include <SDL.h>
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/canvas/Clipboard.h"
@@ -44,14 +45,27 @@ struct Window::Surface {
         SDL_ResetHint(SDL_HINT_VIDEODRIVER);
         return isScaled;
     }
+    // Where a desktop has panels, windows also have a title bar, and both take room from a small screen.
+    static SDL_Rect FindRoom(int width, int height) {
+        constexpr int titleBar = 40;
+        SDL_Rect screen, room;
+        if (SDL_GetDisplayBounds(0, &screen) != 0 || SDL_GetDisplayUsableBounds(0, &room) != 0 ||
+            SDL_RectEquals(&screen, &room))
+            return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height};
+        room.h -= titleBar;
+        width = std::min(width, room.w);
+        height = std::min(height, room.h);
+        return {room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height};
+    }
     void Open(const std::string& title, Vec2 size) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
         if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen")) {
             SDL_SetError("none found");  // this driver is what SDL takes then
             Fail("no display");
         }
-        window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
-                                  int(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        const SDL_Rect place = FindRoom(int(size.x), int(size.y));
+        window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h,
+                                  SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (!window) Fail("no window");
         try {
             renderer = std::make_unique<Renderer>(window);
