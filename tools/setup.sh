@@ -25,7 +25,9 @@ saltmeadow_install() {
         [ "$(saltmeadow_missing $(saltmeadow_compiler $saltmeadow_clang))" ] || break
     done
     [ "$missing" ] || [ $saltmeadow_clang = none ] || return 0
-    if [ "$(id -u)" -ne 0 ]; then sudo true && as=sudo || as=false; fi  # who may not install is told below
+    if [ "$(id -u)" -ne 0 ]; then  # who may not install is told below
+        command -v sudo >/dev/null && sudo true && as=sudo || as=false
+    fi
     $as apt-get update -qq || true  # a source that fails may be one that is not needed
     if [ $saltmeadow_clang = none ]; then
         saltmeadow_clang=16
@@ -33,7 +35,7 @@ saltmeadow_install() {
         if [ "${own:-0}" -gt 16 ] && ! saltmeadow_offered clang-16; then saltmeadow_clang=$own; fi
         missing+=" $(saltmeadow_compiler $saltmeadow_clang)"
     fi
-    echo "Installing:" $missing
+    [ "$as" = false ] || echo "Installing:" $missing
     $as env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >/dev/null || {
         echo "Something is missing that could not be installed. It takes a network, Debian 12 or later, and root:" >&2
         echo "apt-get install" $missing >&2
