@@ -41,6 +41,7 @@ class Call {
     std::map<std::string, std::string> fields;
     Json results = Json::object();  // members of "ApiInfo"
     std::set<std::string> shown;    // parts of the state that the answer carries even if unchanged
+    std::int64_t earnedExp = 0;     // also what the highest rank has no use for
 
     // The fields of the request. The catalogue has checked that they are there and well formed.
     int Int(const std::string& field) const;

@@ -356,6 +356,7 @@ Json Reward(Call& call, const Resource& resource, const std::string& title) {
 
 void AddExp(Call& call, int exp) {
     PlayerInfo& player = call.player.Player;
+    call.earnedExp += exp;
     std::int64_t sum = std::int64_t(player.Exp) + exp;
     Json rewards = Json::array();
     for (;;) {

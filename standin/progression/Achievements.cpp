@@ -91,9 +91,7 @@ static void NoteAffection(const Call& call, Counts& standings) {
         if (!step) continue;
         standings[achievement::CharacterImtimacy] =
             std::max(standings[achievement::CharacterImtimacy], step.Int("rank"));
-        standings[achievement::CharactersIntimacyMax] +=
-            character.TotalPoint >= step.Int("total_point") &&
-            call.Rows("loving_character_rank").Where("group_id", step.Int("group_id")).back().Id() == step.Id();
+        standings[achievement::CharactersIntimacyMax] += IsAtTop(call, character);
         if (character.MCharacterId <= CharactersWithCounters)
             standings[achievement::CharacterID01Intimacy + character.MCharacterId - 1] = step.Int("rank");
     }

@@ -93,6 +93,14 @@ void Condition::Count(Mission& mission, const Deed& deed) const {
     }
 }
 
+void Condition::CountRefusedGifts(Mission& mission) const {
+    for (const Counter& counter : Counters()) {
+        const Character* character = Find(call.player.PlayerCharacter, &Character::MCharacterId, counter.category);
+        if (counter.kind == Deed::Gave && character && IsAtTop(call, *character))
+            mission.Count(counter.place) = counter.need;
+    }
+}
+
 // ---- what the player has ----
 
 std::vector<Resource> Condition::Items() const {

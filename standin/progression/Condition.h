@@ -18,6 +18,8 @@ class Condition {
     // As the condition for clearing this mission.
     bool IsMet(Mission mission) const;
     void Count(Mission& mission, const Deed& deed) const;
+    // Those whose hearts are full take no more gifts: what this mission wants for them counts as given.
+    void CountRefusedGifts(Mission& mission) const;
     // What handing in uses up, where the mission does that.
     std::vector<Resource> Items() const;
 

@@ -70,6 +70,12 @@ void LiftAffectionLocks(Call& call) {
     }
 }
 
+bool IsAtTop(const Call& call, const Character& character) {
+    const Table& ranks = call.Rows("loving_character_rank");
+    const Row step = ranks.Find(character.MLovingCharacterRankId);
+    return step && character.TotalPoint >= ranks.Where("group_id", step.Int("group_id")).back().Int("total_point");
+}
+
 // The player's record of that character; a new one stands at the foot of the ladder.
 static Character& Meet(Call& call, int characterId, const Ladder& ladder) {
     std::vector<Character>& known = call.player.PlayerCharacter;

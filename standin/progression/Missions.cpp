@@ -43,12 +43,12 @@ void FailLateMissions(Call& call) {
 }
 
 void CountForMissions(Call& call, const Deeds& deeds) {
-    if (deeds.empty()) return;
     for (Mission& mission : call.player.PlayerTask) {
         const Row task = mission.Status == Mission::Play ? call.Rows("task").Find(mission.MTaskId) : Row();
         if (!task) continue;
         const Condition condition(call, task.Int("clear_m_task_condition_id"));
         for (const Deed& deed : deeds) condition.Count(mission, deed);
+        condition.CountRefusedGifts(mission);
     }
 }
 

@@ -35,11 +35,6 @@ void CountProgress(Call& call, const std::string& path, const Account& before) {
 
 // ---- what a request has done ----
 
-static std::int64_t TotalExp(const Call& call, const PlayerInfo& player) {
-    const Row rank = call.Rows("player_rank").Find("rank", player.Rank);
-    return player.Exp + (rank ? rank.Int("total_exp") : 0);
-}
-
 static std::vector<Resource> Granted(const Call& call) {
     std::vector<Resource> granted;
     for (const Json& change : call.results.value("ResourceChange", Json::array()))
@@ -86,7 +81,7 @@ Deeds DeedsOf(const Call& call, const std::string& path, const Account& before) 
         if (amount > 0) deeds.push_back({kind, int(amount)});
     };
     const PlayerInfo &player = call.player.Player, &old = before.Player;
-    note(Deed::Exp, TotalExp(call, player) - TotalExp(call, old));
+    note(Deed::Exp, call.earnedExp);
     note(Deed::Coins, player.Coin - old.Coin);
     note(Deed::MissionCleared, Clears(call.player) - Clears(before));
     NoteCards(call, before, path == "game/card/training", deeds);

@@ -53,6 +53,8 @@ bool RenewAchievements(Call& call);
 void CountForAchievements(Call& call, const Deeds& deeds);
 // Characters whose points stood at a lock that the player's rank has lifted reach their next rank.
 void LiftAffectionLocks(Call& call);
+// All hearts of that character are full: they take no more gifts.
+bool IsAtTop(const Call& call, const Character& character);
 
 // Whether now lies between a row's start_at and end_at.
 bool IsInPeriod(const Call& call, const Row& row);

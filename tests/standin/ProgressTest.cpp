@@ -51,6 +51,11 @@ TEST_F(ProgressTest, AMissionCountsOnlyItsOwnWorkAndPaysOnce) {
     EXPECT_EQ(Task("completeMission", 2), 608);
     EXPECT_EQ(Task("acceptMissionReward", 2), 608);
     EXPECT_EQ(Task("acceptMission", 2), 601);
+
+    server.Command("set Rank 50");
+    ASSERT_EQ(Task("acceptMission", 72), 0) << "for experience, also where no rank follows";
+    Gather(1001);
+    EXPECT_GT(player.state["PlayerTask"].back()["Arg1Count"], 0);
 }
 
 TEST_F(ProgressTest, TenBottlesCountAsTenWhateverComesWithThem) {
@@ -259,6 +264,10 @@ TEST_F(ProgressTest, AffectionStopsAtALockAndAtTheTop) {
     EXPECT_EQ(Otto()["TotalPoint"], 2400);
     EXPECT_EQ(player.state["PlayerPresent"].size(), 3u);
     EXPECT_EQ(player.Ask(gift), 580);
+
+    server.Command(R"(part PlayerTask [{"MTaskId":41}])");  // a gift to him
+    ASSERT_EQ(player.Ask("game/character/query"), 0);
+    EXPECT_EQ(Task("completeMission", 41), 0);
 }
 
 // The book is kept here, from the tables: what each answer says was done, against the purse and the box in the end.
