@@ -61,14 +61,18 @@ Task<bool> ProductionActions::ExpandSlot(SlotLine line) {
     co_return co_await Send<API::ExpandSlotApiLogic>(line.category, line.isMaterial) == EResponseStatus::OK;
 }
 
-Task<std::optional<ProductionYield>> ProductionActions::CollectGoods(Production production) {
-    if (!ProductionService::IsListed(production)) co_return std::nullopt;
+// Where it does not, a dialog says so.
+static bool DoesFit(const Production& production) {
     const ZQResource product = ProductOf(*production);
-    if (production->Category != EProductionCategory::Costume &&  // one too many of those becomes a ticket
-        !ResUpperLimit::Check(product.type, product.id, product.amount)) {
-        TownProduction::OpenUpperLimitDialog(production);
-        co_return std::nullopt;
-    }
+    if (production->MCostumeRecipeId ||  // one too many of those becomes a ticket
+        ResUpperLimit::Check(product.type, product.id, product.amount))
+        return true;
+    TownProduction::OpenUpperLimitDialog(production);
+    return false;
+}
+
+Task<std::optional<ProductionYield>> ProductionActions::CollectGoods(Production production) {
+    if (!ProductionService::IsListed(production) || !DoesFit(production)) co_return std::nullopt;
     co_return co_await RequestGoods(production);
 }
 
@@ -156,6 +160,7 @@ Task<> ProductionActions::QuickProduce(SpendQuestion question, Rush rush) {
 Task<> ProductionActions::FinishAndCollect(SpendQuestion question, Production production, Rush rush) {
     InputGuard guard;
     if (!production) co_return DialogController::Simple::Show(Localized("ProductionQuickNotFound"));
+    if (!DoesFit(production)) co_return;  // no glass for what would have to wait in its slot all the same
     if (HasPrice(*production) && !co_await FinishNow(production)) co_return;
     question.Paid();
 

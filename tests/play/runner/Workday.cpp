@@ -165,7 +165,7 @@ class Audit {
         const bool isSpent = doneByOpenings.contains({open.opening, "start"});
         if (open.opening && open.asked.empty() && !isSpent && !(open.isExplained && open.kinds.contains("start")))
             Fail("nothing came of a tap on " + open.button);
-        if (open.button != "Accept" || !open.done.contains("start")) return;
+        if (open.button != "Accept" || !open.done.contains("start") || open.isExplained) return;
         if (!open.asked.contains(open.done.contains("hurry") ? "collect" : "hurry"))
             Fail("a quick start stopped half way");
     }
@@ -333,7 +333,7 @@ void Script::Workday(const Words& words) {
     });
     const auto look = [&] {
         audit.Read();
-        if (PanelController::OpenDialogs() > 0 && !Seen::HasPanel("UseDiamondDialog")) audit.Explain();
+        if (PanelController::OpenDialogs() > Seen::HasPanel("UseDiamondDialog")) audit.Explain();
         if (client->reports.find("no cost for finishing") != std::string::npos) audit.Explain();
         if (const auto fault = client->TakeFault(); !fault.empty()) throw ScriptError("a fault: " + fault);
         client->reports.clear();
