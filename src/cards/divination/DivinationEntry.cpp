@@ -27,9 +27,9 @@ Task<> DivinationEntry::Enter() {
     // The hub's purse stands still, or it would give the fortune away.
     struct OnTheWay {
         explicit OnTheWay(bool& flag) : isEntering(flag) {
-            isEntering = true, engine::The<HubHooks>().isCoinFollowed = false;
+            isEntering = true, engine::The<HubHooks>().isPurseFollowed = false;
         }
-        ~OnTheWay() { isEntering = false, engine::The<HubHooks>().isCoinFollowed = true; }
+        ~OnTheWay() { isEntering = false, engine::The<HubHooks>().isPurseFollowed = true; }
         bool& isEntering;
     } onTheWay(isEntering);
 

@@ -105,7 +105,7 @@ void ZQMainMenuPanel::SetMode(MenuMode mode) {
 void ZQMainMenuPanel::OnAwake() {
     SocialConnectButton->SetActive(false);
     FriendCookingMask->SetInteractable(ClientConfig("CanPairCooking").ToBool(false));
-    engine::The<HubHooks>().isCoinFollowed = true;
+    engine::The<HubHooks>().isPurseFollowed = true;
 }
 
 void ZQMainMenuPanel::OnInitApiReq() { Mission::MissionDataController::GetQueryListApi(); }
@@ -116,7 +116,7 @@ void ZQMainMenuPanel::OnInit() {
 }
 
 void ZQMainMenuPanel::OnShow() {
-    engine::The<HubHooks>().isCoinFollowed = true;
+    engine::The<HubHooks>().isPurseFollowed = true;
     ShowPurse();
     MainMenuDataController::Instance().RunFirstShow();
     banners->Set();
@@ -152,11 +152,12 @@ void ZQMainMenuPanel::RefreshState() {
 }
 
 void ZQMainMenuPanel::ShowPurse() {
+    if (!engine::The<HubHooks>().isPurseFollowed) return;
     const auto show = [](int amount, int& shown, engine::Label& label) {
         if (std::exchange(shown, amount) != amount) label.text = engine::Format("{0:N0}", amount);
     };
     const auto& user = UserService::Instance();
-    if (engine::The<HubHooks>().isCoinFollowed) show(user.CoinAmount(), shownCoins, *m_CoinText);
+    show(user.CoinAmount(), shownCoins, *m_CoinText);
     show(std::min(user.TotalCurrencyAmount(), engine::The<HubHooks>().DiamondDisplayLimit.Value()), shownDiamonds,
          *m_DiamondText);
 }

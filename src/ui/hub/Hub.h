@@ -63,8 +63,8 @@ struct HubHooks {
     Signal<std::string> NotificationStream;
     // The most glass that the counters show; the lessons lower it.
     Observable<int> DiamondDisplayLimit{std::numeric_limits<int>::max()};
-    // While it is off, the coin counter stands still.
-    bool isCoinFollowed = true;
+    // While it is off, the purse stands still.
+    bool isPurseFollowed = true;
 
     // The hub's class, to tell it from other panels; none without a hub.
     Nuvo::UI::PanelId panel = nullptr;
