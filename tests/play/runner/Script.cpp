@@ -427,6 +427,8 @@ void Script::GetThere(const Words& words) {
 }
 
 void Script::Shot(const Words& words) {
+    TakePicture();  // the signs in a text are fetched when it is first drawn
+    client->Frames(2);
     if (!WriteFile(words[1], TakePicture()->EncodePng())) throw ScriptError("can't write " + words[1]);
 }
 
