@@ -34,7 +34,6 @@ class Movie {
     void SetVolume(float volume);  // 0 to 1
 
     Observable<Status> status{Status::Stop};
-    bool IsPaused() const { return paused; }
     const std::string& Fault() const { return fault; }
     // None until it is ready.
     const PicturePtr& Shown() const { return shown; }

@@ -11,10 +11,7 @@ void VideoPlayerOnUI::OnCreate() {
 }
 
 void VideoPlayerOnUI::Play() {
-    if (videoPlayer().IsPaused())
-        videoPlayer().Pause(false);
-    else if (videoPlayer().HasFile())
-        videoPlayer().Start();
+    if (videoPlayer().HasFile()) videoPlayer().Start();
 }
 
 void VideoPlayerOnUI::Pause() { videoPlayer().Pause(true); }
