@@ -52,7 +52,7 @@ PathFindingMananger::MoveAgent PathFindingMananger::CreateMoveAgent(std::shared_
                                                                     FixedPoint64 speed) {
     const auto agent = std::make_shared<FixedPointMoveAgent>(PathAgent(), std::move(transform));
     agent->SetSpeed(speed);
-    agent->priority = -int(mMoveAgentList.size());
+    if (!mMoveAgentList.empty()) agent->priority = mMoveAgentList.back()->priority - 1;
     return mMoveAgentList.emplace_back(agent);
 }
 
