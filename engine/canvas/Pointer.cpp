@@ -53,6 +53,12 @@ Ref<Node> Pointers::Hit(Vec2 pixel) const {
     return hits.empty() ? nullptr : hits.front();
 }
 
+Ref<Node> Pointers::Target(Vec2 pixel) const {
+    const auto hit = Hit(pixel);
+    const auto target = Nearest<ClickHandler>(hit);
+    return target ? target : hit;
+}
+
 bool Pointers::IsOver(int finger) const {
     const auto found = fingers.find(finger);
     return found != fingers.end() && found->second.over;
@@ -106,7 +112,7 @@ void Pointers::Follow(Finger& finger, Ref<Node> hit) {
 void Pointers::Begin(Finger& finger) {
     finger.pressHit = finger.hit;
     if (const auto target = Nearest<ClickHandler>(finger.hit); target || !finger.hit)
-        finger.mayClick = The<Aim>().IsMeant(target.Get(), finger.position);
+        finger.mayClick = The<Aim>().IsMeant(target, finger.position);
     else
         The<Aim>().Miss(finger.position);
     finger.pressed = Nearest<DownHandler>(finger.hit);

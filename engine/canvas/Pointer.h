@@ -51,6 +51,8 @@ class Pointers {
     Ref<Node> Hit(Vec2 pixel) const;
     // All that lie there, the foremost first.
     std::vector<Ref<Node>> HitAll(Vec2 pixel) const;
+    // What takes a click there, or the shade that takes none.
+    Ref<Node> Target(Vec2 pixel) const;
 
     // Pixels that a finger moves before its press becomes a drag.
     int DragThreshold() const { return dragThreshold; }

@@ -18,7 +18,7 @@ struct CanvasApp : TestApp {
         root->DestroyChildren();
         engine::The<engine::Templates>().Read("Test", layout);
         Node& shown = *engine::The<engine::Templates>().Instantiate("Test", *root);
-        Frames();
+        Seconds(0.5);  // a quick click would not be meant for something new
         return shown;
     }
     static engine::Vec2 MiddleOf(const Node& node) {

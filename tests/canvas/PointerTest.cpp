@@ -83,6 +83,8 @@ const Case cases[] = {
      "d50,50 m50,95 u50,95", "a down;a begin;a drag;a up;a click on a;a end;"},
     {"two fingers", Squares(R"("Presser":{})", R"("tag":"")", R"("Presser":{})"), "d50,50 2d150,50 u50,50 2u150,50",
      "a down;b down;a up;a click on in;b up;b click on b;"},
+    {"neighbours take a quick click each", Squares(R"("Presser":{})", R"("tag":"")", R"("Presser":{})"),
+     "d90,50 u90,50 d110,50 u110,50", "a down;a up;a click on a;b down;b up;b click on b;"},
     {"entering and leaving is told all the way up", Squares(R"("Passer":{})", R"("Passer":{})", R"("Passer":{})"),
      "d50,50 m90,50 m110,50 u110,50", "in enter;a enter;in exit;a exit;b enter;b exit;"},
     {"a group lets touches through",
@@ -151,8 +153,8 @@ TEST_F(PointerTest, ADoubleClickHitsNothingThatCameToLieThere) {
     } cases[] = {
         {"b", "a", 0.4, {50, 50}, "a destroys itself;b down;b up;"},
         {"b", "a", 0.6, {50, 50}, "a destroys itself;b down;b up;b click on b;"},
-        {"b", "a", 0.4, {80, 50}, "a destroys itself;b down;b up;b click on b;"},
-        {"Row12", "Row9", 0.4, {50, 50}, "Row9 destroys itself;Row12 down;Row12 up;Row12 click on Row12;"},
+        {"b", "a", 0.4, {80, 50}, "a destroys itself;b down;b up;"},
+        {"b", "a", 0.4, {150, 50}, "a destroys itself;b down;b up;b click on b;"},
     };
     for (auto& c : cases) {
         const auto square = [](const char* name, const char* hearer) {

@@ -66,7 +66,7 @@ Task<> FriendDialogApprovalState::Drop(std::string friendId, bool isReceived) {
     const auto drop = isReceived ? FriendAPIService::FriendRefuseApi : FriendAPIService::FriendCanselApi;
     if (!co_await drop(friendId, RefreshLater())) co_return;
     co_await Refresh();
-    engine::The<engine::Aim>().Forget();  // the next letter has moved up under the finger
+    engine::The<engine::Aim>().RequireRest();  // the next letter has moved up under the finger
 }
 
 Task<> FriendDialogApprovalState::Refresh() {

@@ -79,10 +79,8 @@ static void FitInto(const Node& row, const std::vector<Ref<DialogButton>>& butto
 void DialogBase::SetBtns() {
     auto data = Shown();
     if (!data) return;
-    // The row uses the same nodes for every dialog. Notices may be clicked away one after another, but no question is
-    // answered by the click that brought it.
-    const auto before = m_BtnParent->GetAllInChildren<DialogButton>().size();
-    if (before != 1 || data->m_BtnInfoAry.size() != 1) engine::The<engine::Aim>().Forget();
+    // Notices may be clicked away one after another, but no question is answered by clicking on.
+    if (data->m_BtnInfoAry.size() > 1) engine::The<engine::Aim>().RequireRest();
     m_Pool->Clean<DialogButton>();
     std::vector<Ref<DialogButton>> buttons;
     for (auto& info : data->m_BtnInfoAry) {

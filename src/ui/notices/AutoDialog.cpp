@@ -7,7 +7,7 @@
 
 namespace ZQ {
 
-DESCRIBE_LAYOUT(AutoDialog, DialogPanel, FIELDS(messageTextUi, daialogBackground), ACTIONS(OnSkip))
+DESCRIBE_LAYOUT(AutoDialog, DialogPanel, FIELDS(messageTextUi, daialogBackground), ACTIONS())
 
 namespace {
 struct Notices {
@@ -48,8 +48,6 @@ void AutoDialog::OnShow() {
     playing = Play();
     if (displaced) displaced();
 }
-
-void AutoDialog::OnSkip() { skipped |= isSkip; }
 
 void AutoDialog::OnReturnBtn() {
     skipped = true;

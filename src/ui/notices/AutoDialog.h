@@ -3,11 +3,12 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Input.h"
 #include "engine/canvas/Label.h"
+#include "engine/canvas/Pointer.h"
 #include "ui/panels/PanelKinds.h"
 
 namespace ZQ {
 
-class AutoDialog : public Nuvo::UI::DialogPanel {
+class AutoDialog : public Nuvo::UI::DialogPanel, public engine::DownHandler {
   public:
     // While the tutorial runs, no other touch comes through until its next hint stands.
     static void Show(std::string message, std::function<void()> onAnimationEnd = nullptr);
@@ -18,10 +19,12 @@ class AutoDialog : public Nuvo::UI::DialogPanel {
     void OnShow() override;
     // The back key ends it early, too: whoever waits for that learns of it before the screen below can be used.
     void OnReturnBtn() override;
+    void OnSkip() { skipped |= isSkip; }
+    // Already the press is a tap for it, since a quick click is not meant for what has just opened.
+    void OnPointerDown(engine::PointerEvent&) override { OnSkip(); }
     DESCRIBED
 
   private:
-    void OnSkip();
     bool IsPlaying() const { return playing && !playing->Done(); }
     Task<> Play();
     engine::Tween Open(bool open, float seconds, engine::Ease ease);

@@ -2,6 +2,7 @@
 
 #include "content/ImagePathFactory.h"
 #include "content/ResName.h"
+#include "engine/canvas/Aim.h"
 #include "engine/core/Raised.h"
 #include "frame/lists/BaseExtensions.h"
 #include "frame/log/GDebug.h"
@@ -77,6 +78,7 @@ Task<> UseDiamondDialog::Run(std::shared_ptr<Opening> opening, Opening::Action a
 void UseDiamondDialog::OnShow() {
     const auto opening = std::dynamic_pointer_cast<Opening>(baseData);
     OnHide();
+    engine::The<engine::Aim>().RequireRest();  // nobody pays by clicking on
     opening->cost.reset();
     if (opening->isClosed) return ParentPanel::OnReturnBtn();  // it came back all the same
     const auto& parameters = opening->parameters;
