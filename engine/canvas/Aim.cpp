@@ -22,7 +22,7 @@ void Aim::RequireRest() {
     isWorld = false;
 }
 
-// Clicks in a row are meant for what lay there at the first one. While its aim does, so do its neighbours.
+// Clicks in a row are meant for what lay there at the first one. While that still does, its neighbours count too.
 bool Aim::IsMeant(const Ref<Node>& target, Vec2 pressed) {
     wasMeant = !IsInRow(pressed) || IsStillThere();
     if (!wasMeant) return false;

@@ -14,8 +14,8 @@ class Aim {
     void Miss(Vec2 position) { IsInRow(position); }
     // What it said of the last press, for those who take clicks beside the canvas.
     bool WasMeant() const { return wasMeant; }
-    // For what costs something when it opens under the finger: it takes no click until the finger has rested, or has gone
-    // on for two seconds.
+    // For what costs something when it opens under the finger: no click there counts until the finger has rested or
+    // has gone on for two seconds.
     void RequireRest();
 
   private:

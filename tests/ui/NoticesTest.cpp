@@ -54,13 +54,20 @@ TEST(Notices, CloseByThemselvesOrByATap) {
     EXPECT_EQ(begun, 1);
     EXPECT_EQ(closed, 3);
 
+    // A press ends the reading.
+    AutoDialog::Show("Read", [&] { ++closed; });
+    app.Seconds(0.6);
+    engine::The<engine::Input>().Press({500, 300});
+    app.Seconds(0.6);
+    EXPECT_EQ(closed, 4);
+
     // The back key ends it with all that waits for its end.
     AutoDialog::Show("Read", [&] { ++closed; });
     app.Seconds(0.3);
     PanelController::Back();
     app.Seconds(1);
     EXPECT_EQ(PanelController::TransitionPanelCount(), 0);
-    EXPECT_EQ(closed, 4);
+    EXPECT_EQ(closed, 5);
 }
 
 TEST(Jumps, GoThroughTheSceneToThePlaceAndEndInAnyCase) {

@@ -64,6 +64,7 @@ static void Lose(const std::string& name) {
 
 static void Resume(Client& client) {
     for (const bool isPaused : {true, false}) {
+        The<Device>().focused.Set(!isPaused);
         The<Device>().paused.Set(isPaused);
         client.Frames(10);
     }
