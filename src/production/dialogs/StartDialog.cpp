@@ -1,5 +1,6 @@
 #include "production/dialogs/StartDialog.h"
 
+#include "engine/canvas/Aim.h"
 #include "frame/log/GDebug.h"
 #include "production/SkillUtility.h"
 #include "ui/dialogs/DialogController.h"
@@ -15,6 +16,7 @@ DESCRIBE_LAYOUT(StartDialog, Nuvo::UI::DialogPanel,
 // ---- what it shows ----
 
 void StartDialog::ShowOffer(std::optional<Offer> shown) {
+    engine::The<engine::Aim>().RequireRest();  // nothing starts by clicking on
     offer = std::move(shown);
     pool->Clean<MaterialDisplay>();
     std::string missing;

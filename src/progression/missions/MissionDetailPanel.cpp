@@ -2,6 +2,7 @@
 
 #include "content/PlayerState.h"
 #include "content/picturebook/PictureBookDataController.h"
+#include "engine/canvas/Aim.h"
 #include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "progression/missions/MainMenuMissionArea.h"
@@ -70,6 +71,7 @@ void MissionDetailPanel::RefreshUGUI() {
     const bool isComplete = status == ETaskStatus::Complete;
     const bool takesItems = isComplete && row->is_consumption && !taskData->IsServerComplete();
     m_WarningTxt->SetActive(takesItems);
+    if (takesItems) engine::The<engine::Aim>().RequireRest();  // nobody gives things away by clicking on
     m_NotUseItemWarningTxt->SetActive(isComplete && !takesItems);
 }
 

@@ -3,6 +3,7 @@
 #include "content/ResName.h"
 #include "content/ResUpperLimit.h"
 #include "content/ResUtility.h"
+#include "engine/canvas/Aim.h"
 #include "master/Localized.h"
 #include "production/Screens.h"
 #include "shop/ShopDataController.h"
@@ -36,6 +37,7 @@ void ShopBuyDialog::Show(const MShopInfo& offer) {
 }
 
 void ShopBuyDialog::OnShow() {
+    engine::The<engine::Aim>().RequireRest();  // nobody buys by clicking on
     offer = NextOffer::Instance().offer;
     const MShop& row = *offer->mShop;
     const int held = ResUtility::GetHaveAmount(row.cost_res_type, row.cost_res_id);

@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "engine/canvas/Aim.h"
 #include "engine/core/Files.h"
 #include "frame/files/Digest.h"
 #include "frame/json/JsonHelper.h"
@@ -116,6 +117,7 @@ void PretendStore::ConfirmPendingPurchase(const std::string& productId) {
 }
 
 void PretendStoreSheet::Ask(const Product& product, std::function<void(bool)> call) {
+    engine::The<engine::Aim>().RequireRest();  // nobody pays by clicking on
     price->text = product.localizedPriceString;
     answer = std::move(call);
 }
