@@ -22,7 +22,6 @@ class Ladder {
     }
     explicit operator bool() const { return !steps.empty(); }
     int FirstId() const { return steps.front().Id(); }
-    int Top() const { return steps.back().Int("total_point"); }
 
     // The most points that the player's rank allows.
     int Ceiling() const {
@@ -87,11 +86,11 @@ void AddAffection(Call& call, int characterId, int points) {
     Ladder ladder(call, characterId);
     if (!ladder) throw Refused{ResourceIdError, "no such character"};
     Character& character = Meet(call, characterId, ladder);
-    const bool wasAtTop = character.TotalPoint >= ladder.Top();
     character.MLovingCharacterRankId = std::max(character.MLovingCharacterRankId, ladder.FirstId());
+    const bool wasAtTop = IsAtTop(call, character);
     character.TotalPoint = std::min(character.TotalPoint + points, ladder.Ceiling());
     ladder.Climb(character, true);
-    if (!wasAtTop && character.TotalPoint >= ladder.Top()) ladder.PayLast();
+    if (!wasAtTop && IsAtTop(call, character)) ladder.PayLast();
 }
 
 static void GiveGift(Call& call) {
@@ -107,7 +106,7 @@ static void GiveGift(Call& call) {
     Take(call, ResourceOf(gift));
     AddExp(call, gift.Int("get_exp"));
     character.TotalPoint = std::min(character.TotalPoint + gift.Int("point"), ladder.Ceiling());
-    const bool isAtTop = character.TotalPoint >= ladder.Top();
+    const bool isAtTop = IsAtTop(call, character);
     ladder.Climb(character, isAtTop);
     if (isAtTop) ladder.PayLast();
 }

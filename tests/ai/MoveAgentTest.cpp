@@ -73,7 +73,9 @@ TEST(MoveAgent, AloneItMakesHalfItsSpeedAndThreeNodesAtMost) {
 
 TEST(MoveAgent, HeadOnTheLaterOneWaitsAndTheOtherKeepsItsWholeRoute) {
     Banks banks;
-    const auto first = banks.Add(2.5, 0), second = banks.Add(7, 0);
+    const auto gone = banks.Add(-5, 0), first = banks.Add(2.5, 0);
+    banks.Manager().RemoveMoveAgent(gone);
+    const auto second = banks.Add(7, 0);
     first->SetDestination(banks.At(2.5, -2), nullptr);  // an old target, which must not come back
     first->SetDestination({banks.At(7, 0), banks.At(7, 2.5), banks.At(3, 2.5)}, nullptr);
     second->SetDestination(banks.At(2.5, 0), nullptr);

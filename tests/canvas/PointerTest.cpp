@@ -146,21 +146,17 @@ TEST_F(PointerTest, GoesToTheRightWidget) {
 // The second half of a double click is for what the first one hit.
 TEST_F(PointerTest, ADoubleClickHitsNothingThatCameToLieThere) {
     const struct {
-        const char *behind, *front;
         double pause;
         Vec2 second;
         const char* journal;
     } cases[] = {
-        {"b", "a", 0.4, {50, 50}, "a destroys itself;b down;b up;"},
-        {"b", "a", 0.6, {50, 50}, "a destroys itself;b down;b up;b click on b;"},
-        {"b", "a", 0.4, {80, 50}, "a destroys itself;b down;b up;"},
-        {"b", "a", 0.4, {150, 50}, "a destroys itself;b down;b up;b click on b;"},
+        {0.4, {50, 50}, "a destroys itself;b down;b up;"},
+        {0.6, {50, 50}, "a destroys itself;b down;b up;b click on b;"},
+        {0.4, {80, 50}, "a destroys itself;b down;b up;"},
+        {0.4, {150, 50}, "a destroys itself;b down;b up;b click on b;"},
     };
     for (auto& c : cases) {
-        const auto square = [](const char* name, const char* hearer) {
-            return std::string(R"({"name":")") + name + R"(","HitArea":{},")" + hearer + "\":{}}";
-        };
-        app.Show("{\"children\":[" + square(c.behind, "Presser") + "," + square(c.front, "Destroyer") + "]}");
+        app.Show(R"({"children":[{"name":"b","HitArea":{},"Presser":{}},{"name":"a","HitArea":{},"Destroyer":{}}]})");
         app.Seconds(1);
         journal.clear();
         Play(app, "d50,50 u50,50");

@@ -46,9 +46,8 @@ TEST_F(MoviePlayersTest, OneInsideAScreenPausesAndLetsItsClipGo) {
     const auto video = app.root->AddChild("video").Add<Nuvo::UI::VideoPlayerOnUI>();
     auto& movie = video->videoPlayer();
     EXPECT_TRUE(Nuvo::UI::Utility::VideoUtility::LoadTask(movie, "clip").Result());
-    for (auto press :
-         {&Nuvo::UI::VideoPlayerOnUI::Play, &Nuvo::UI::VideoPlayerOnUI::Pause, &Nuvo::UI::VideoPlayerOnUI::Play}) {
-        ((*video).*press)();
+    for (const bool isOn : {false, true, false, true}) {
+        isOn ? video->Play() : video->Pause();
         app.Frames(30);
     }
     EXPECT_NEAR(movie.Time(), 1, 0.15);
