@@ -8,7 +8,7 @@ import sys
 import time
 
 from PIL import Image, ImageChops, ImageGrab
-from Xlib import display
+from Xlib import Xatom, display
 from Xlib.protocol.event import ClientMessage
 
 
@@ -35,7 +35,17 @@ def close_window():
     screen.sync()
 
 
+def put_the_free_area_elsewhere():
+    """As a panel between two monitors does. The window must not become as small as what is free on this one."""
+    desktop = display.Display()
+    area = desktop.get_atom("_NET_WORKAREA")
+    desktop.screen().root.change_property(area, Xatom.CARDINAL, 32, [1280, 0, 1280, 720])
+    desktop.sync()
+    return desktop  # to be held: with its last connection the display forgets the area
+
+
 def play(title):
+    desktop = put_the_free_area_elsewhere()
     game = subprocess.Popen("./play", start_new_session=True)
     try:
         latest = time.monotonic() + 120

@@ -45,12 +45,13 @@ struct Window::Surface {
         SDL_ResetHint(SDL_HINT_VIDEODRIVER);
         return isScaled;
     }
-    // Where a desktop has panels, windows also have a title bar, and both take room from a small screen.
+    // Where a desktop has panels, windows also have a title bar, and both take room from a small screen. X11 tells of one
+    // free area for all monitors: where little of it lies on this one, that says nothing.
     static SDL_Rect FindRoom(int width, int height) {
         constexpr int titleBar = 40;
         SDL_Rect screen, room;
         if (SDL_GetDisplayBounds(0, &screen) != 0 || SDL_GetDisplayUsableBounds(0, &room) != 0 ||
-            SDL_RectEquals(&screen, &room))
+            SDL_RectEquals(&screen, &room) || room.w < screen.w / 2 || room.h < screen.h / 2)
             return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height};
         room.h -= titleBar;
         width = std::min(width, room.w);
