@@ -138,11 +138,6 @@ class PromiseBase {
     PromiseBase(Self& self, A&...) : scope(self.scope.state) {
         Begin();
     }
-    template <class F, class... A>
-        requires(!Owner<F>)
-    PromiseBase(F&, A&...) : PromiseBase() {
-        static_assert(!std::is_const_v<F> || std::is_empty_v<F>, "a task is no capturing lambda");
-    }
     ~PromiseBase() {
         Suspended();
         if (!over && !state->Done()) {
@@ -229,15 +224,20 @@ class Promise<void> : public PromiseBase<void> {
     void return_void() {}
 };
 
-// Refuses at compile time what would dangle: reference parameters here, capturing lambdas in PromiseBase.
+// What would dangle is refused at compile time: reference parameters here, and captures below.
 template <class A, bool First>
-constexpr bool safeArgument =
-    !std::is_reference_v<A> ||
-    (First && (Owner<std::remove_reference_t<A>> || !requires { sizeof(std::remove_reference_t<A>); }));
+constexpr bool safeArgument = !std::is_reference_v<A> || (First && Owner<std::remove_reference_t<A>>);
 template <class... A>
 struct SafeArguments : std::true_type {};
 template <class F, class... A>
 struct SafeArguments<F, A...> : std::bool_constant<safeArgument<F, true> && (safeArgument<A, false> && ...)> {};
+
+// A lambda's size is not known before its body has been read; the destructor is compiled after that.
+template <class T, class Lambda>
+class LambdaPromise : public Promise<T> {
+  public:
+    ~LambdaPromise() { static_assert(std::is_empty_v<Lambda>, "a task is no capturing lambda"); }
+};
 
 // A callback that ends a task. When it is dropped uncalled, the task fails.
 template <class T = void>
@@ -284,6 +284,12 @@ struct std::coroutine_traits<engine::Task<T>, A...> {
     static_assert(engine::SafeArguments<A...>::value,
                   "a task takes its arguments by value, and belongs to an object that has a scope");
     using promise_type = engine::Promise<T>;
+};
+template <class T, class Lambda, class... A>
+    requires(!requires { sizeof(Lambda); })
+struct std::coroutine_traits<engine::Task<T>, Lambda&, A...> {
+    static_assert((engine::safeArgument<A, false> && ...), "a task takes its arguments by value");
+    using promise_type = engine::LambdaPromise<T, Lambda>;
 };
 
 using engine::Go;
