@@ -108,6 +108,25 @@ TEST(DragService, CarriesTheNearestUnitAndKeepsItWhereThereIsNoGround) {
     EXPECT_AT(behind->node->Position(), 0, 0, 0);
 }
 
+TEST(DragService, HoldsWhoeverWasTouchedThoughItHasWalkedOn) {
+    SceneApp app;
+    const auto walker = app.Box({0, 0.5f, 0}, {1, 1, 1}, 9);
+    GameObjectDragService service;
+    service.groundLayer = 10, service.unitLayer = 9;
+    service.Init();
+    app.Press(app.middle);
+    for (int i = 0; i < 70; ++i) walker->node->SetPosition({float(i) * 0.02f, 0.5f, 0}), app.Frames();
+    EXPECT_TRUE(service.IsDraging());
+
+    service.CancelDrag();
+    app.Release(app.middle);
+    walker->node->SetPosition({0, 0.5f, 0});
+    app.Press(app.middle);
+    walker->node->SetActive(false);
+    app.Frames(70);
+    EXPECT_FALSE(service.IsDraging()) << "it is hidden by now";
+}
+
 TEST(Swipes, StartSidewaysInTheirAreaAndGlideToAnEnd) {
     SceneApp app;
     SwipeDetector swipe;

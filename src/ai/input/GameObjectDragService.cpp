@@ -13,10 +13,11 @@ static constexpr float dragHeight = 0.02f;
 void GameObjectDragService::Init() {
     EasyInput& input = *EasyInput::Instance();
     input.AddListener(scope, TouchType::TouchBegin, 0, [this](auto&) {
-        if (const auto unit = UnitUnderTouch(); unit && onTouchBegin) onTouchBegin(*unit);
+        touched = UnitUnderTouch();
+        if (touched && onTouchBegin) onTouchBegin(*touched);
     });
     input.AddListener(scope, TouchType::LongPressBegin, 0, [this](auto&) {
-        if (const auto unit = UnitUnderTouch()) OnDragBegin(*unit);
+        if (const auto unit = Touched() ? Touched() : UnitUnderTouch()) OnDragBegin(*unit);
     });
     input.AddListener(scope, TouchType::Touch, 0, [this](auto&) { OnDrag(); });
     input.AddListener(scope, TouchType::TouchEnd, 0, [this](auto&) { CancelDrag(); });

@@ -17,6 +17,8 @@ class GameObjectDragService {
 
     void Init();
     bool IsDraging() const { return mDraging; }
+    // What the finger came down on, wherever it has walked since. None when it has been hidden.
+    Ref<Node> Touched() const { return touched && touched->IsActive() ? touched : nullptr; }
     static bool IsBlockByUI();
     void OnDragBegin(Node& object);
     // As if the finger had been lifted.
@@ -30,7 +32,7 @@ class GameObjectDragService {
 
     Scope scope;
     bool mDraging = false;
-    Ref<Node> mDragGameObject;
+    Ref<Node> touched, mDragGameObject;
     engine::Vec3 lastGround;
 };
 

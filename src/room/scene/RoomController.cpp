@@ -147,7 +147,9 @@ bool RoomController::MayOpenEditMode() const {
 
 void RoomController::OnLongPress() {
     auto& camera = *CameraController::Instance();
-    if (!MayOpenEditMode() || camera.RaycastByDefaultTouch(SceneLayer::Mask(SceneLayer::Character))) return;
+    if (!MayOpenEditMode() || characterController->GameObjectDragService().Touched() ||
+        camera.RaycastByDefaultTouch(SceneLayer::Mask(SceneLayer::Character)))
+        return;
     const auto hit = camera.RaycastByDefaultTouch(SceneLayer::Mask(SceneLayer::Furniture));
     if (const auto piece = hit ? hit->node->GetInParents<Furniture>() : nullptr) {
         limiter->WaitForTime();
