@@ -6,6 +6,7 @@
 #include "cards/training/IllustCardEnhanceReward.h"
 #include "cards/training/IllustCardStoryInfo.h"
 #include "content/PlayerState.h"
+#include "engine/canvas/Aim.h"
 #include "frame/log/GDebug.h"
 #include "protocol/UserService.h"
 #include "protocol/requests/Requests.h"
@@ -165,6 +166,7 @@ void IllustCardDetailEnhance::OnInformationBtn() { engine::The<CardHooks>().show
 void IllustCardDetailEnhance::OnEnhanceExecBtnDown() {
     const bool isPreviewing = !IsCloseEnable() && !press->IsPending();
     if (!execBtn->IsInteractable() || isSending || isPreviewing) return;
+    if (!engine::The<engine::Aim>().WasMeant()) return;  // but for the card that lay there
     if (scrollView->IsMove || scrollView->IsDragging()) return GDebug::Log("List Moving");
     OnIsClose.Set(false);
     press->Down(cellDataList.at(std::size_t(scrollView->CurrentIndex())));

@@ -66,12 +66,12 @@ Task<> FriendDialogApprovalState::Drop(std::string friendId, bool isReceived) {
     const auto drop = isReceived ? FriendAPIService::FriendRefuseApi : FriendAPIService::FriendCanselApi;
     if (!co_await drop(friendId, RefreshLater())) co_return;
     co_await Refresh();
-    engine::The<engine::Aim>().RequireRest();  // the next letter has moved up under the finger
 }
 
 Task<> FriendDialogApprovalState::Refresh() {
     co_await FriendAPIService::QueryAllFriendApi();
     onResetTableView();
+    engine::The<engine::Aim>().RequireRest();  // the next letter has moved up under the finger
 }
 
 }  // namespace ZQ::Friend

@@ -7,6 +7,7 @@
 #include "content/ResEnable.h"
 #include "content/ResName.h"
 #include "content/ResUtility.h"
+#include "engine/canvas/Aim.h"
 #include "frame/log/GDebug.h"
 #include "master/CharacterRows.h"
 #include "master/MasterDataManage.h"
@@ -101,6 +102,7 @@ std::vector<Gift> CharacterCallPresentPanel::GiveItems(int mCharacterId, ESort s
 }
 
 void CharacterCallPresentPanel::OnShow() {
+    engine::The<engine::Aim>().RequireRest();  // nobody gives a second dish away by clicking on
     if (!isReturn()) Calls().SelectedGiveItemData = nullptr;
     const int id = Calls().SelectedMCharacterId;
     sortCommonParts->ShowSortPullDown(false, SortText(m_Sort));
