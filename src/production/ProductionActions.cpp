@@ -61,8 +61,7 @@ Task<bool> ProductionActions::ExpandSlot(SlotLine line) {
     co_return co_await Send<API::ExpandSlotApiLogic>(line.category, line.isMaterial) == EResponseStatus::OK;
 }
 
-// Where it does not, a dialog says so.
-static bool DoesFit(const Production& production) {
+bool ProductionActions::DoesFit(const Production& production) {
     const ZQResource product = ProductOf(*production);
     if (production->MCostumeRecipeId ||  // one too many of those becomes a ticket
         ResUpperLimit::Check(product.type, product.id, product.amount))

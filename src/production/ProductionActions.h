@@ -29,6 +29,8 @@ class ProductionActions : public Nuvo::DataController<ProductionActions> {
     Task<bool> FinishNow(Production production);
     Task<bool> Cancel(Production production);
     Task<bool> ExpandSlot(SlotLine line);
+    // Whether the bag has room for the goods. Where it hasn't, a dialog says so.
+    static bool DoesFit(const Production& production);
     // Where the goods would pass their limit it says so, and asks nothing.
     Task<std::optional<ProductionYield>> CollectGoods(Production production);
 

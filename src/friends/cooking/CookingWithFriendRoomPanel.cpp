@@ -126,8 +126,8 @@ Task<> CookingWithFriendRoomPanel::Build(bool isAtOnce) {
     if (status == EResponseStatus::Error) co_await LookIntoShareBox();
     if (status != EResponseStatus::OK) co_return;
     // The dish is on the stove whether or not it can be hurried, and must not be begun a second time.
-    if (const Production begun = isAtOnce ? NewSince(before) : nullptr)
-        co_await ProductionActions::Instance().FinishNow(begun);
+    const Production begun = isAtOnce ? NewSince(before) : nullptr;
+    if (begun && ProductionActions::DoesFit(begun)) co_await ProductionActions::Instance().FinishNow(begun);
     Leave(true);
 }
 
