@@ -86,7 +86,7 @@ Task<bool> StartUp::SignIn() {
         co_return false;
     }
     if (PersistentUserAuthInfo::IsUnreadable()) {  // a new account would take the old one's place
-        DialogController::Simple::Show(Localized("StartUpAccountUnreadable"));
+        The<UiHooks>().whenTitleStands([] { DialogController::Simple::Show(Localized("StartUpAccountUnreadable")); });
         co_return false;
     }
     if (PersistentUserAuthInfo::DB().Uuid.empty()) {
@@ -162,9 +162,12 @@ void StartUp::Stand() {
 // ---- what the player can do ----
 
 void StartUp::OnGameStart() {
+    using Account = PersistentUserAuthInfo;
     m_neliaEffect->Play();
+    if (Account::State() == RecordState::Unreadable) Account::ReLoad();  // it may be back
     const auto terms = MasterDataManage::Get<MTerms>(1);
-    if (terms && terms->version != PersistentUserAuthInfo::DB().TarmsOfServiceVersion)
+    // As long as it is not, nobody can tell what the player has agreed to.
+    if (!Account::IsUnreadable() && terms && terms->version != Account::DB().TarmsOfServiceVersion)
         PanelController::Show<TermsOfServiceDialog>();
     else if (!std::exchange(isSceneSwitchWaiting, true))
         Go(Leave());

@@ -60,6 +60,7 @@ void StartUpPanel::OnInitApiReq() {
 
 Task<bool> StartUpPanel::SignIn() {
     using namespace API;
+    if (PersistentUserAuthInfo::State() == RecordState::Unreadable) PersistentUserAuthInfo::ReLoad();  // it may be back
     if (PersistentUserAuthInfo::IsUnreadable()) {  // a new account would take the old one's place
         DialogController::Simple::Show(Localized("StartUpAccountUnreadable"));
         co_return false;

@@ -77,8 +77,19 @@ static void ChangeAccount(const std::string& how) {
         Account::Save();
     } else if (how == "damaged") {
         for (int i = 0; i < 2; ++i) RecordFile(Account::ClassName()).Write("{\"Uuid\":\"8f");  // its copy too
+    } else if (how == "away" || how == "back") {
+        for (const char* end : {"", ".copy"}) {
+            const std::string path = The<Folders>().data + '/' + Account::ClassName() + end, kept = path + ".kept";
+            if (how == "back") {
+                std::filesystem::remove(path);
+                std::filesystem::rename(kept, path);
+            } else {
+                std::filesystem::rename(path, kept);
+                MakeFolders(path);  // which cannot be read as a file
+            }
+        }
     } else {
-        throw ScriptError("expected: account watched, or account damaged");
+        throw ScriptError("expected: account watched, damaged, away or back");
     }
 }
 

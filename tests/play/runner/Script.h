@@ -61,7 +61,8 @@
 //     camera takes                   a picture of the screen; "camera shows" holds it before this device's camera
 //     camera code "123"              holds the code of a text before it; "forbidden" until asked for, "none" at all
 //     copy CopyButton                taps it; "noted" stands for what that has put on the clipboard
-//     account watched                it says that the opening movie was seen; "account damaged": its file is cut off
+//     account watched                it says that the opening movie was seen; "account damaged": its file is cut off;
+//                                    "account away": it cannot be read, until "account back"
 //     disk full                      none of the player's files can be written, until "disk free"
 //     variant                        opens the title that is a panel, to which nothing leads
 //     watch 5 long 60                so many minutes at ten times the speed, in which the characters must thrive
