@@ -56,6 +56,7 @@ void UserRegistPanel::onChangeName() {
     inputField->node->SetActive(true);
     inputField->SetTouchScreenKeyboard();
     inputField->MoveTextEnd();
+    maskRegistBtn->SetInteractable(true);  // a click there ends the edit, and counts
 }
 
 void UserRegistPanel::OnEndChangeName() {
