@@ -67,6 +67,7 @@ void JHMeetMoveAction::OnEnter() {
     if (!PartnersSide(*mUnitCore) || !KnowsPartner()) return Resume();
     Agent().SetEnabled(true);
     Agent().SetDestination(mUnitCore->meet->meetTargetPos = MeetingSpot());
+    Chooser().ForcePlay(mUnitCore->meet->mLastLogicAction, false);  // it may have been held up, and stood
     Agent().isStopped = false;
 }
 
