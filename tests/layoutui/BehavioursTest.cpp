@@ -184,13 +184,15 @@ TEST_F(Behaviours, AHighlightFollowsItsCondition) {
     EXPECT_EQ(RedAt({}), 0x40);
 }
 
-TEST_F(Behaviours, AMaskCutsWhatIsMaskedInItsRange) {
-    Install({},
-            Item({Head(19)}) + "," + Item({Head(18, 3 << 15 | 3 << 8 | 2), Head(8, 255 << 13 | 2046 << 1)}, {40, 0}));
+TEST_F(Behaviours, MasksCutWhatIsMaskedInTheirRange) {
+    Install({}, Item({Head(19)}) + "," +
+                    Item({Head(18, 3 << 15 | 3 << 8 | 2), Head(8, 255 << 13 | 2046 << 1)}, {40, 0}) + "," +
+                    Item({Head(19)}, {110, 0}));
     const auto dialog = OpenProbe();
     dialog->Items[1]->node->Get<ItemSprite>()->color = {0, 0, 0, 1};
     dialog->Items[1]->IsMasked = true;
-    EXPECT_EQ(std::tuple(RedAt({-30, 0}), RedAt({30, 0}), RedAt({70, 0})), std::tuple(0x40, 0, 0x40));
+    EXPECT_EQ(std::tuple(RedAt({-30, 0}), RedAt({30, 0}), RedAt({55, 0}), RedAt({70, 0})),
+              std::tuple(0x40, 0, 0x40, 0));
 
     const auto triangle = std::make_shared<engine::Picture>(100, 100);  // its right angle lies below on the right
     for (int y = 0; y < 100; ++y)

@@ -55,14 +55,11 @@ struct Window {
     Ref<SpriteMask> mask;
 };
 
-const Window* WindowOf(const OrvelUI_Item& item, const std::vector<Window>& windows) {
+bool Cuts(const Window& window, const OrvelUI_Item& item) {
     const auto above = item.node->GetInParents<SpriteMask>();
     const int order = item.SortingOrder();
-    const auto found = std::ranges::find_if(windows, [&](const Window& window) {
-        const SpriteMask& mask = *window.mask;
-        return above ? above == &mask : order >= mask.backSortingOrder && order <= mask.frontSortingOrder;
-    });
-    return found == windows.end() ? nullptr : &*found;
+    return above ? above == window.mask
+                 : order >= window.mask->backSortingOrder && order <= window.mask->frontSortingOrder;
 }
 
 }  // namespace
@@ -87,12 +84,13 @@ void ItemStacking::Stack(std::span<Placed*> places) {
         const bool shows = place->firstGraphic < place->endGraphic;
         const auto item = shows ? place->node->GetInParents<OrvelUI_Item>() : nullptr;
         layers.push_back({item ? std::pair(item->SortingOrder(), -item->Depth()) : std::pair(0, 0.f), place});
-        if (const auto* window = item && item->IsMasked ? WindowOf(*item, windows) : nullptr) {
+        for (const Window& window : windows) {
+            if (!item || !item->IsMasked || !Cuts(window, *item)) continue;
             static const std::vector<Box> whole{{{}, {1, 1}}};  // of a turned one, whose pieces would overlap
-            const Box all = window->place->Local();
+            const Box all = window.place->Local();
             auto& clips = cut[place];
-            for (const Box& piece : window->place->placing.IsUpright() ? window->mask->Shape() : whole)
-                clips.push_back(Clip(*place, *window->place, {all.min + piece.min * all.size, piece.size * all.size}));
+            for (const Box& piece : window.place->placing.IsUpright() ? window.mask->Shape() : whole)
+                clips.push_back(Clip(*place, *window.place, {all.min + piece.min * all.size, piece.size * all.size}));
         }
     }
     std::ranges::stable_sort(layers, {}, &Layer::height);

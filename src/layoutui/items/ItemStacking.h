@@ -1,5 +1,5 @@
 // Lays the items of the engine's canvas over each other: by sorting order, then the nearer in front, then as in the
-// tree. Masked items are cut to the mask that they lie in, or else to one whose range holds their sorting order.
+// tree. Masked items are cut to the mask that they lie in, or else to those whose range holds their sorting order.
 #pragma once
 #include "engine/canvas/Stacking.h"
 #include "engine/media/Sprite.h"
