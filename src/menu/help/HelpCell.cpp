@@ -1,6 +1,7 @@
 #include "menu/help/HelpCell.h"
 
 #include "engine/scene/Copy.h"
+#include "gacha/parts/Manners.h"
 #include "master/Localized.h"
 #include "master/MasterDataManage.h"
 #include "ui/lists/Unfolding.h"
@@ -11,14 +12,6 @@ namespace ZQ::Help {
 DESCRIBE_LAYOUT(HelpCell, Component,
                 FIELDS(m_title, m_createBaseText, m_createBaseImage, m_iconOpen, m_iconClose, m_description, m_toggle),
                 ACTIONS(OnChangeToggle))
-
-// On paper the star has a darker look.
-static std::string WithDarkStars(std::string text) {
-    constexpr std::string_view star = " name=star>";
-    for (std::size_t at = 0; (at = text.find(star, at)) != text.npos; ++at)
-        text.replace(at, star.size(), " name=star2>");
-    return text;
-}
 
 void HelpCell::SetParam(const MHelp& topic, bool isOpen) {
     m_title->text = Localized(topic.title);
@@ -37,7 +30,7 @@ void HelpCell::SetParam(const MHelp& topic, bool isOpen) {
 void HelpCell::Add(const MHelpDescription& part) {
     if (part.text_type == EHelpTextType::Text) {
         const auto paragraph = engine::Instantiate(m_createBaseText, *m_description);
-        paragraph->text = WithDarkStars(Localized(part.text));
+        paragraph->text = Manners::WithSecondStar(Localized(part.text));
         CreateObjList.push_back(paragraph->node);
     } else if (part.text_type == EHelpTextType::UrlImage) {
         const auto picture = engine::Instantiate(m_createBaseImage, *m_description);
