@@ -166,7 +166,7 @@ void IllustCardDetailEnhance::OnInformationBtn() { engine::The<CardHooks>().show
 void IllustCardDetailEnhance::OnEnhanceExecBtnDown() {
     const bool isPreviewing = !IsCloseEnable() && !press->IsPending();
     if (!execBtn->IsInteractable() || isSending || isPreviewing) return;
-    if (!engine::The<engine::Aim>().WasMeant()) return;  // but for the card that lay there
+    if (!engine::The<engine::Aim>().WasMeant()) return;  // it was for the card in the album
     if (scrollView->IsMove || scrollView->IsDragging()) return GDebug::Log("List Moving");
     OnIsClose.Set(false);
     press->Down(cellDataList.at(std::size_t(scrollView->CurrentIndex())));

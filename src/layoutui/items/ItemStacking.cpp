@@ -84,8 +84,9 @@ void ItemStacking::Stack(std::span<Placed*> places) {
         const bool shows = place->firstGraphic < place->endGraphic;
         const auto item = shows ? place->node->GetInParents<OrvelUI_Item>() : nullptr;
         layers.push_back({item ? std::pair(item->SortingOrder(), -item->Depth()) : std::pair(0, 0.f), place});
+        if (!item || !item->IsMasked) continue;
         for (const Window& window : windows) {
-            if (!item || !item->IsMasked || !Cuts(window, *item)) continue;
+            if (!Cuts(window, *item)) continue;
             static const std::vector<Box> whole{{{}, {1, 1}}};  // of a turned one, whose pieces would overlap
             const Box all = window.place->Local();
             auto& clips = cut[place];

@@ -166,7 +166,7 @@ void StartUp::OnGameStart() {
     m_neliaEffect->Play();
     if (Account::State() == RecordState::Unreadable) Account::ReLoad();  // it may be back
     const auto terms = MasterDataManage::Get<MTerms>(1);
-    // As long as it is not, nobody can tell what the player has agreed to.
+    // While the account cannot be read, nobody can tell what the player has agreed to.
     if (!Account::IsUnreadable() && terms && terms->version != Account::DB().TarmsOfServiceVersion)
         PanelController::Show<TermsOfServiceDialog>();
     else if (!std::exchange(isSceneSwitchWaiting, true))
