@@ -17,7 +17,7 @@ void GameObjectDragService::Init() {
         if (touched && onTouchBegin) onTouchBegin(*touched);
     });
     input.AddListener(scope, TouchType::LongPressBegin, 0, [this](auto&) {
-        if (const auto unit = Touched() ? Touched() : UnitUnderTouch()) OnDragBegin(*unit);
+        if (const auto unit = Pressed()) OnDragBegin(*unit);
     });
     input.AddListener(scope, TouchType::Touch, 0, [this](auto&) { OnDrag(); });
     input.AddListener(scope, TouchType::TouchEnd, 0, [this](auto&) { CancelDrag(); });

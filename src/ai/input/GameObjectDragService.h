@@ -17,8 +17,8 @@ class GameObjectDragService {
 
     void Init();
     bool IsDraging() const { return mDraging; }
-    // What the finger came down on, wherever it has walked since. None when it has been hidden.
-    Ref<Node> Touched() const { return touched && touched->IsActive() ? touched : nullptr; }
+    // Whom a long press lifts: whoever the finger came down on, though they have walked on, or else who is there now.
+    Ref<Node> Pressed() const { return touched && touched->IsActive() ? touched : UnitUnderTouch(); }
     static bool IsBlockByUI();
     void OnDragBegin(Node& object);
     // As if the finger had been lifted.

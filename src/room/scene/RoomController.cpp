@@ -146,11 +146,8 @@ bool RoomController::MayOpenEditMode() const {
 }
 
 void RoomController::OnLongPress() {
-    auto& camera = *CameraController::Instance();
-    if (!MayOpenEditMode() || characterController->GameObjectDragService().Touched() ||
-        camera.RaycastByDefaultTouch(SceneLayer::Mask(SceneLayer::Character)))
-        return;
-    const auto hit = camera.RaycastByDefaultTouch(SceneLayer::Mask(SceneLayer::Furniture));
+    if (!MayOpenEditMode() || characterController->GameObjectDragService().Pressed()) return;
+    const auto hit = CameraController::Instance()->RaycastByDefaultTouch(SceneLayer::Mask(SceneLayer::Furniture));
     if (const auto piece = hit ? hit->node->GetInParents<Furniture>() : nullptr) {
         limiter->WaitForTime();
         Go(mMyRoomSceneController->startEditMode(piece));
