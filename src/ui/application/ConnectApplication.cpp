@@ -9,6 +9,7 @@
 #include "protocol/tutorial/TutorialManager.h"
 #include "ui/Hooks.h"
 #include "ui/application/AppSettingController.h"
+#include "ui/panels/PanelController.h"
 #include "ui/panels/UnsavedInput.h"
 #include "ui/scenes/AutoSceneLoad.h"
 #include "ui/scenes/QuietMoment.h"
