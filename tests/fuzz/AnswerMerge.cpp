@@ -44,7 +44,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
     static const std::string whole = Json::ToJson(model);
     try {
         model.Parse({reinterpret_cast<const char*>(data), size});
-        Ask(*model.UpdateInfo);
+        if (model.UpdateInfo) Ask(*model.UpdateInfo);  // an answer can clear it
     } catch (const std::runtime_error&) {
         if (Json::ToJson(model) != whole) std::abort();
     }

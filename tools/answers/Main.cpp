@@ -62,6 +62,7 @@ void Merge(ZQGameModel& model, const std::string& path) {
     Print("== " + path);
     const ZQ::API::ZQUpdateInformation before = *model.UpdateInfo;
     model.Parse(file.text);
+    if (!model.UpdateInfo) throw std::runtime_error(path + " clears the player's state");
     if (model.ApiInfo && model.ApiInfo->IsError()) Print(Format("  refused with code {0}", model.ApiInfo->ErrorCode));
     const auto& now = *model.UpdateInfo;
     if (now.Player) PrintPlayer(*now.Player);
