@@ -26,6 +26,8 @@ static constexpr const char* version = "2";
 
 namespace {
 
+int complaints = 0;  // warnings and errors of the game's code; after any, what was made does not count
+
 std::string Encode(const art::Sketch& sketch) {
     engine::Picture picture(sketch.width, sketch.height);
     const auto bytes = sketch.Bytes();
@@ -47,17 +49,22 @@ class Workshop {
         const std::string line = path + ' ' + Nuvo::ByteUtility::Hash(version + madeOf) + '\n',
                           file = folder + '/' + path;
         index += line;
-        if (old.find(line) == old.npos || !engine::FileExists(file)) work.push_back({file, std::move(make)});
+        if (old.find(line) == old.npos || !engine::FileExists(file))
+            work.push_back({file, std::move(make)});
+        else
+            unchanged += line;
     }
 
     // Shares the work among processes, as many as there are cores.
     void MakeAll() {
+        RemoveForgotten();
+        Write(folder + "/index", unchanged);  // what is begun now counts as made only when all of it is done
         const std::size_t workers =
             std::clamp<std::size_t>(work.size() / 4, 1, std::max(1u, std::thread::hardware_concurrency()));
         std::vector<pid_t> children;
         for (std::size_t worker = 0; worker < workers && !work.empty(); ++worker) {
             const pid_t child = fork();
-            if (child == 0) _exit(MakeShare(worker, workers) ? 0 : 1);
+            if (child == 0) _exit(MakeShare(worker, workers) && !complaints ? 0 : 1);
             children.push_back(child);
         }
         bool good = true;
@@ -66,7 +73,6 @@ class Workshop {
             good &= child > 0 && waitpid(child, &status, 0) == child && status == 0;
         }
         if (!good) throw std::runtime_error("not everything could be made");
-        RemoveForgotten();
         Write(folder + "/index", index);
     }
 
@@ -103,7 +109,7 @@ class Workshop {
             }
         return good;
     }
-    std::string old, index;
+    std::string old, unchanged, index;
     std::vector<Item> work;
     std::size_t removed = 0;
 };
@@ -145,13 +151,12 @@ void ListSounds(const std::string& folder, const std::vector<art::Sheet>& sheets
 int main(int argc, char** argv) try {
     if (argc != 2 || argv[1][0] == '-') throw std::runtime_error("usage: content FOLDER");
     engine::App app;
-    int complaints = 0;
-    engine::The<engine::Reports>().sink = [&](engine::Severity severity, std::string_view text) {
+    engine::The<engine::Reports>().sink = [](engine::Severity severity, std::string_view text) {
         if (severity == engine::Severity::Info) return;
         engine::Print(severity, text);
         ++complaints;
     };
-    const auto stopAtComplaints = [&] {
+    const auto stopAtComplaints = [] {
         if (complaints) throw std::runtime_error("the game could not use these tables");
     };
     MasterDataManage::InitAllCSV(true);
