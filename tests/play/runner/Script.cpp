@@ -250,7 +250,7 @@ void Script::Play() {
             if (const Words words = Split(line); !words.empty()) Do(words);
             if (const auto fault = client->TakeFault(); !fault.empty() && !troubled)
                 throw ScriptError("a fault: " + fault);
-        } catch (const ScriptError& e) {
+        } catch (const std::exception& e) {
             throw ScriptError(path + ":" + std::to_string(number + 1) + ": " + e.what() + "\n  in: " + line + "\n" +
                               Seen::Describe() + (client->reports.empty() ? "" : "\n  reported:\n" + client->reports));
         }
