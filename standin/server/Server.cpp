@@ -69,6 +69,10 @@ void Server::Parts::Listen(int wanted) {
         return new httplib::ThreadPool(32);
     };  // held answers and open connections take one each
     http.set_tcp_nodelay(true);
+    http.set_socket_options([](int socket) {  // the library's own let two servers share a port, and the requests
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
     http.set_keep_alive_max_count(1'000'000);
     http.set_keep_alive_timeout(2);  // longer than the game keeps a quiet connection
     http.set_payload_max_length(4 << 20);

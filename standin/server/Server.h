@@ -11,6 +11,8 @@
 //     present 30 101 5 A title
 //     set Coin 5000
 //     part PlayerTask [{"MTaskId":1}]             a whole part of the state
+//     befriend 100000001                          a friend, by the id that players know
+//     news {"Title": "A title"}                   a notice to everyone
 //     show PlayerCard
 //     book                                        the requests since the last "book", each with its error code
 //     player 123456789 give 30 101 5              to another one, by the id that players know
