@@ -9,7 +9,6 @@
 #include "cards/filter/IllustCardFilterDataController.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Painter.h"
-#include "frame/log/GDebug.h"
 #include "protocol/GameModel.h"
 #include "ui/Hooks.h"
 #include "ui/dialogs/DialogController.h"
@@ -42,7 +41,6 @@ void OwnAll() {
 struct Game {
     Game() {
         The<Clock>().Step(1'700'000'000);
-        Lumeria::ILog::LogOutput::Current().Level = int(Lumeria::ILog::EILogType::WARN);
         LoadTables(WriteCards);
         OwnAll();
         RegisterScreens({RegisterCards});
