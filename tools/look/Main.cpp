@@ -82,8 +82,11 @@ int main(int argc, char** argv) try {
         LookAtGacha(id);
     } else if (what == "recipe") {
         if (argc > 3) {
+            const auto answer = engine::ReadFile(argv[3]);
+            if (answer.state != engine::FileState::There)
+                throw std::runtime_error(std::string("cannot read ") + argv[3]);
             API::ZQGameModel::Create();
-            API::ZQGameModel::Parse(engine::ReadFile(argv[3]).text);
+            API::ZQGameModel::Parse(answer.text);
         }
         LookAtRecipe(id);
     } else {
