@@ -3,6 +3,7 @@
 //     content FOLDER
 // Run again, it makes only what has changed. It refuses tables that the game could not load.
 #include <cstdio>
+#include <cstdlib>
 #include <filesystem>
 #include <functional>
 #include <sstream>
@@ -49,16 +50,15 @@ class Workshop {
         const std::string line = path + ' ' + Nuvo::ByteUtility::Hash(version + madeOf) + '\n',
                           file = folder + '/' + path;
         index += line;
-        if (old.find(line) == old.npos || !engine::FileExists(file))
-            work.push_back({file, std::move(make)});
-        else
-            unchanged += line;
+        const bool isMade = old.find(line) != old.npos && engine::FileExists(file);
+        unfinished += isMade ? line : path + " -\n";
+        if (!isMade) work.push_back({file, std::move(make)});
     }
 
     // Shares the work among processes, as many as there are cores.
     void MakeAll() {
         RemoveForgotten();
-        Write(folder + "/index", unchanged);  // what is begun now counts as made only when all of it is done
+        Write(folder + "/index", unfinished);
         const std::size_t workers =
             std::clamp<std::size_t>(work.size() / 4, 1, std::max(1u, std::thread::hardware_concurrency()));
         std::vector<pid_t> children;
@@ -109,7 +109,8 @@ class Workshop {
             }
         return good;
     }
-    std::string old, unchanged, index;
+    std::string old, index;
+    std::string unfinished;  // the index until all is made: what is begun is named, but does not count as made
     std::vector<Item> work;
     std::size_t removed = 0;
 };
@@ -150,6 +151,7 @@ void ListSounds(const std::string& folder, const std::vector<art::Sheet>& sheets
 
 int main(int argc, char** argv) try {
     if (argc != 2 || argv[1][0] == '-') throw std::runtime_error("usage: content FOLDER");
+    setenv("SALTMEADOW_LOG", "WARN", 1);  // nobody may silence what makes this fail
     engine::App app;
     engine::The<engine::Reports>().sink = [](engine::Severity severity, std::string_view text) {
         if (severity == engine::Severity::Info) return;
