@@ -23,6 +23,7 @@ class MeshBuilder {
     MeshBuilder& Paint(Color with, float glowing = 0) { return color = with, glow = glowing, *this; }
     // Shapes of the same part run into each other without a line.
     MeshBuilder& Part(int number) { return part = number, *this; }
+    int Part() const { return part; }
     MeshBuilder& NextPart() { return ++part, *this; }
     MeshBuilder& UseMaterial(int index) { return material = index, *this; }
     // How many sides round shapes have: 30 for what is looked at closely, less for small things that are many.

@@ -6,7 +6,7 @@
 namespace engine {
 
 DESCRIBE(Model, path)
-DESCRIBE_LAYOUT(MeshRenderer, Component, FIELDS(model, tint, casts, joined), ACTIONS())
+DESCRIBE_LAYOUT(MeshRenderer, Component, FIELDS(model, tint, casts, joined, seamless), ACTIONS())
 
 bool Model::Read(std::string_view path, Model& model) {
     auto found = The<Recipes>().FindModel(path);

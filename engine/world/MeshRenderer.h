@@ -22,9 +22,10 @@ struct Model {
 class MeshRenderer : public Component {
   public:
     Model model;
-    Color tint;           // multiplied with its materials' colours; its opacity makes solids into ghosts
-    bool casts = false;   // a flat shadow on the ground
-    bool joined = false;  // a limb of the nearest renderer above it: only faint lines are drawn between them
+    Color tint;             // multiplied with its materials' colours; its opacity makes solids into ghosts
+    bool casts = false;     // a flat shadow on the ground
+    bool joined = false;    // a limb of the nearest renderer above it: only faint lines are drawn between them
+    bool seamless = false;  // not even those between it and the limb before it, where their parts are the same
 
     void SetMesh(MeshPtr mesh) { model.mesh = std::move(mesh); }
     // The material in that place, made this renderer's alone if it was shared or missing: to be changed freely.

@@ -27,7 +27,7 @@
 //   at x y z, turn x y z (or y alone), scale s | x y z     scaled first, then turned, then moved
 //   lit above below, fine sides, glow g, window            see MeshBuilder and Vertex
 //   veil, lamplight, picture PATH [repeat x y]             see Material; it fills a quad, or a shape's broadest side
-//   join                                                   no line between it and the shape before
+//   join                                                   no line between it and the shape before, also for a node
 // Blocks, each closed by `end`:
 //   group ...         for i COUNT         each x VALUES         if VALUE         shape NAME name=default ...
 //   node NAME [at, turn, scale] [apart]   `apart`: a thing of its own, with a full line around it

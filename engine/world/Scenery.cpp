@@ -19,7 +19,8 @@ void Scenery::Gather(Node& node, std::size_t parent, Whole* above) {
         auto* renderer = dynamic_cast<MeshRenderer*>(c.get());
         if (!renderer) continue;
         if (!above || !renderer->joined) above = &(own = {renderer->InstanceId()});
-        shown.push_back({renderer, branch, above->id, above->limbs++});
+        const bool goesOn = renderer->seamless && above->limbs > 0;
+        shown.push_back({renderer, branch, above->id, goesOn ? above->limbs - 1 : above->limbs++});
     }
     for (auto& child : node.Children())
         if (child->IsActive() && !isCanvas) Gather(*child, branch, above);

@@ -57,8 +57,10 @@ Json Cook::MakeNode(const std::vector<Line>& lines, Piece piece, Style style, bo
     if (!piece.builder.mesh.triangles.empty()) model.mesh = piece.builder.Take();
     model.materials = std::move(piece.materials);
     if (model.mesh || isApart)
-        piece.fields.Set("MeshRenderer",
-                         Json::Object({{"model", model.path}, {"casts", piece.casts}, {"joined", !isApart}}));
+        piece.fields.Set(
+            "MeshRenderer",
+            Json::Object(
+                {{"model", model.path}, {"casts", piece.casts}, {"joined", !isApart}, {"seamless", style.joins}}));
     piece.fields.Set("layer", piece.layer);
     piece.fields.Set("children", std::move(piece.children));
     return std::move(piece.fields);
@@ -103,6 +105,7 @@ void Cook::Follow(const Line& line, const Style& style, Piece& piece) {
     } else if (line.verb == "node") {
         const Style inner = style.With(line, values);
         Piece child{.layer = piece.layer, .casts = piece.casts};
+        if (inner.joins) child.builder.Part(piece.builder.Part());
         child.fields.Set("name", NameIn(line));
         SetPlace(child.fields, inner.place);
         piece.children.Items().push_back(MakeNode(line.body, std::move(child), inner, line.Option("apart")));

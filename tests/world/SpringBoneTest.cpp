@@ -1,0 +1,84 @@
+#include "engine/scene/Copy.h"
+#include "engine/scene/World.h"
+#include "engine/world/SpringBone.h"
+#include "support/TestApp.h"
+
+using namespace engine;
+
+#define EXPECT_AT(place, ...) EXPECT_LT(((place)-Vec3{__VA_ARGS__}).Length(), 0.01f) << (place).x << ' ' << (place).y
+
+namespace {
+
+// Half a metre of hair, hanging down from a model.
+struct Model {
+    Node& node = The<World>().Root().AddChild("Model");
+    Node &hair = node.AddChild("Hair"), &tip = hair.AddChild("Tip");
+    Ref<SpringBone> bone = hair.Add<SpringBone>();
+
+    Model() {
+        tip.SetLocalPosition({0, -0.5f, 0});
+        bone->child = tip, bone->boneAxis = {0, -1, 0};
+        const auto manager = node.Add<SpringManager>();
+        manager->stiffnessForce = 0.035f, manager->dragForce = 0.16f;
+    }
+};
+
+}  // namespace
+
+TEST(SpringBones, LagBehindSwingPastAndComeToRest) {
+    TestApp app;
+    Model model;
+    app.Frames(2);
+    EXPECT_AT(model.tip.Position(), 0, -0.5f, 0);
+
+    for (int i = 1; i <= 10; ++i) {
+        model.node.SetPosition({0.02f * float(i), 0, 0});
+        app.Frames();
+    }
+    EXPECT_LT(model.tip.Position().x, 0.17f);
+    float farthest = 0;
+    for (int i = 0; i < 120; ++i) app.Frames(), farthest = std::max(farthest, model.tip.Position().x);
+    EXPECT_GT(farthest, 0.21f);
+    EXPECT_AT(model.tip.Position(), 0.2f, -0.5f, 0);
+
+    // One that is put elsewhere does not trail its hair through the town.
+    model.node.SetPosition({50, 0, 0});
+    app.Frames();
+    EXPECT_AT(model.tip.Position(), 50, -0.5f, 0);
+
+    // A copy of one that is swinging hangs as the original will, and so does a copy of that.
+    model.node.SetPosition({50.2f, 0, 0});
+    app.Frames(2);
+    EXPECT_LT(model.tip.Position().x, 50.17f);
+    const auto copy = Instantiate(*Instantiate(model.node, The<World>().Root()), The<World>().Root());
+    app.Frames();
+    EXPECT_AT(copy->FindDeep("Tip")->Position(), 50.2f, -0.5f, 0);
+
+    // The body is in the way.
+    const auto body = model.node.Add<SpringCollider>();
+    body->pivotShift = {0.1f, -0.5f, 0}, body->radius = 0.2f;
+    model.bone->colliders = {body};
+    app.Frames(60);
+    EXPECT_LT(model.tip.Position().x, 50.1f);
+}
+
+TEST(SpringBones, SwingTheSameInLongFramesAndOnLargeModels) {
+    struct Case {
+        int framesPerSecond;
+        float size;
+    };
+    std::vector<float> behind;
+    for (const auto [rate, size] : {Case{60, 1}, {30, 1}, {10, 1}, {60, 4}}) {
+        TestApp app;
+        Model model;
+        model.node.SetLocalScale({size, size, size});
+        The<Loop>().Frame(0);
+        for (int i = 1; i <= rate / 5; ++i) {
+            model.node.SetPosition({2.f * size * float(i) / float(rate), 0, 0});
+            The<Loop>().Frame(1.0 / rate);
+        }
+        behind.push_back(0.4f - model.tip.Position().x / size);
+    }
+    EXPECT_GT(behind[0], 0.05f);
+    for (const float one : behind) EXPECT_NEAR(one, behind[0], 0.01f);
+}
