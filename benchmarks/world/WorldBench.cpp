@@ -1,7 +1,7 @@
 // Draws the town with 30 people walking, and a room with 7 and its furniture, in software at 1920 x 1080, with one core
-// and with two. Prints the milliseconds of a frame, from the nodes to the finished screen: the middle one of 120 while
-// people move, and the worst while the camera zooms or the light changes. With one core they are the processor's time,
-// with two the clock's. `bench_world FOLDER` also writes the pictures.
+// and with two. Prints the milliseconds of a whole frame: the middle one of 120 while people move, and the worst while
+// the camera zooms or the light changes. With one core they are the processor's time, with two the clock's.
+// `bench_world FOLDER` also writes the pictures.
 #include <chrono>
 #include <cstdio>
 #include <ctime>
@@ -91,6 +91,7 @@ class Bench {
               Measure([&](float t) { light->color = Mix(Color{}, Rgb(0x7C88C8), light->lamps = t); }).back());
         for (auto& moving : The<World>().Root().GetAllInChildren<Component>())
             if (moving->Class().update) moving->SetEnabled(false);
+        Measure([](float) {});  // hair comes to rest a little later
         Print("at_rest", Measure([](float) {})[60]);
     }
 
@@ -124,8 +125,8 @@ class Bench {
         std::vector<double> times;
         for (int frame = 0; frame < 120; ++frame) {
             change(float(frame) / 119);
-            The<Loop>().Frame(1.0 / 60);
             const double start = Now();
+            The<Loop>().Frame(1.0 / 60);
             painter.Start(Screen::Design);
             The<Screen>().Draw(painter);
             renderer.Draw(painter);

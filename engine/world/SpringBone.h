@@ -27,7 +27,7 @@ class SpringBone : public Component {
     float radius = 0.05f;                      // of the next joint, for the body
     float stiffnessForce = 0.01f;              // share of the way back to its rest
     float dragForce = 0.4f;                    // share of its swing that is lost
-    float threshold = 0.001f;                  // a swing that is smaller comes to rest
+    float threshold = 0.003f;                  // a swing that is smaller comes to rest
     bool hasOwnForces = false, debug = false;  // otherwise the manager's, where it has any; `debug` is of no effect
     std::vector<Ref<SpringCollider>> colliders;
 

@@ -31,5 +31,5 @@ void RegisterAi() {
     types.Add("PathGridView", engine::classOf<PathFinding::GridView>);
 
     types.Add<BuildManager, DoNotDestroyGameObject, MeshCombine, FixedPointMoveAgentView>();
-    types.Add<engine::SpringManager, engine::SpringBone, engine::SpringCollider, springReaderWritter, springAssing>();
+    types.Add<springReaderWritter, springAssing>();
 }
