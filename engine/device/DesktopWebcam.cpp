@@ -92,25 +92,37 @@ class Feed : public WebcamFeed {
     std::vector<std::span<std::uint8_t>> buffers;
 };
 
+// The first that gives colour pictures. Before it may stand infrared cameras, those that another program uses, and what
+// belongs to a camera but films nothing; and one that is plugged in again may get a new number.
 class DesktopWebcam : public Webcam {
   public:
-    explicit DesktopWebcam(std::string device) : device(std::move(device)) {}
-    // The rights of the device's file decide, and nobody can be asked.
-    bool IsAllowed() const override { return access(device.c_str(), R_OK | W_OK) == 0 || errno != EACCES; }
+    explicit DesktopWebcam(std::string devices) : devices(std::move(devices)) {}
+    // The rights of the devices' files decide, and nobody can be asked.
+    bool IsAllowed() const override {
+        bool isForbidden = false;
+        for (int i = 0; i < Most; ++i) {
+            if (access(Name(i).c_str(), R_OK | W_OK) == 0) return true;
+            isForbidden |= errno == EACCES;
+        }
+        return !isForbidden;
+    }
     void AskForPermission() override {}
     std::unique_ptr<WebcamFeed> Open(int width, int height, int framesPerSecond) override {
-        auto feed = std::make_unique<Feed>(device);
-        return feed->Start(width, height, framesPerSecond) ? std::move(feed) : nullptr;
+        for (int i = 0; i < Most; ++i)
+            if (auto feed = std::make_unique<Feed>(Name(i)); feed->Start(width, height, framesPerSecond)) return feed;
+        return nullptr;
     }
 
   private:
-    std::string device;
+    static constexpr int Most = 256;  // Linux has no more
+    std::string Name(int number) const { return devices + std::to_string(number); }
+    std::string devices;
 };
 
 }  // namespace
 
-std::unique_ptr<Webcam> MakeDesktopWebcam(std::string device) {
-    return std::make_unique<DesktopWebcam>(std::move(device));
+std::unique_ptr<Webcam> MakeDesktopWebcam(std::string devices) {
+    return std::make_unique<DesktopWebcam>(std::move(devices));
 }
 
 }  // namespace engine

@@ -1,4 +1,4 @@
-// The device's camera. With a window it is the computer's first one; without, one that sees a picture held before it.
+// The device's camera. With a window it is one of the computer's; without, one that sees a picture held before it.
 #pragma once
 #include <memory>
 
@@ -41,7 +41,7 @@ class PictureWebcam : public Webcam {
     bool isAllowed;
 };
 
-// Through Video4Linux.
-std::unique_ptr<Webcam> MakeDesktopWebcam(std::string device = "/dev/video0");
+// Through Video4Linux. The devices' names end with a number each, from 0 on.
+std::unique_ptr<Webcam> MakeDesktopWebcam(std::string devices = "/dev/video");
 
 }  // namespace engine

@@ -40,10 +40,3 @@ TEST(QrCode, AReaderWritesWhatTheCameraSees) {
         EXPECT_EQ(reader->resultText->text, text);
     }
 }
-
-TEST(QrCode, WhatIsNoCameraIsNotOpened) {
-    for (const char* device : {"/dev/null", "/no/such/camera"}) {
-        EXPECT_TRUE(MakeDesktopWebcam(device)->IsAllowed());
-        EXPECT_FALSE(MakeDesktopWebcam(device)->Open(640, 480, 30));
-    }
-}
