@@ -25,7 +25,7 @@ class Device {
 
     // Shows a page in the player's browser. Only http and https; false when it could not.
     bool OpenAddress(const std::string& address);
-    std::function<bool(const std::string& address)> browser;
+    std::function<bool(const std::string& address)> browser;  // opens files as well, by their paths
 
   private:
     bool quitting = false;

@@ -1,4 +1,5 @@
 // What the hub shows around its buttons.
+#include "engine/canvas/Clipboard.h"
 #include "engine/canvas/GridGroup.h"
 #include "engine/canvas/Widgets.h"
 #include "engine/core/Files.h"
@@ -141,16 +142,18 @@ TEST(Affection, FillsTheGaugeWithinItsRank) {
 
 TEST(Share, ThePictureLiesInOneFileAndOnlyWebPagesOpen) {
     HubApp app;
-    std::string shared, pages;
-    The<ZQ::Social::Sharing>().share = [&](auto& text, auto&, auto& file) {
-        EXPECT_NE(text, "");
+    std::string copied, shared, pages;
+    The<engine::Clipboard>().put = [&](const std::string& text) { copied = text; };
+    The<engine::Device>().browser = [&](const std::string& file) {
         shared = engine::ReadFile(file).text;
+        return true;
     };
     engine::Scope scope;
     engine::InScope in(scope);
     auto share = ZQ::Social::ImageShare::ShareScreenshot();
     app.Seconds(0.5);
     EXPECT_TRUE(engine::Picture::Decode(shared));
+    EXPECT_TRUE(copied.find(" https://") != std::string::npos) << copied;
 
     The<engine::Device>().browser = [&](const std::string& page) { return pages += page, true; };
     for (const char* url : {"", "  ", "file:///etc/hosts", "https://localhost/help"})

@@ -1,5 +1,6 @@
 #include "ui/application/ImageShare.h"
 
+#include "engine/canvas/Clipboard.h"
 #include "engine/canvas/Renderer.h"
 #include "engine/canvas/Screen.h"
 #include "engine/core/Files.h"
@@ -17,7 +18,10 @@ using engine::The;
 namespace Social {
 
 Sharing::Sharing()
-    : share([](auto&, auto&, const std::string& file) { The<engine::Device>().browser("file://" + file); }) {}
+    : share([](auto& text, auto& url, auto& file) {
+          The<engine::Clipboard>().put(text + ' ' + url);
+          if (!The<engine::Device>().browser(file)) GDebug::Error.Log("nothing opens '" + file + "'.");
+      }) {}
 
 static Task<bool> Share(std::string content) {
     using Lumeria::IMaster::Config::ClientConfig;

@@ -11,7 +11,7 @@ namespace ZQ {
 namespace Social {
 
 // Takes text, address and picture file to whatever the system shares with. A desktop has no such place: there the
-// picture is opened with the player's own viewer.
+// picture is opened with the player's own viewer, and the rest lies on the clipboard, to be pasted beside it.
 struct Sharing {
     Sharing();
     std::function<void(const std::string& text, const std::string& url, const std::string& file)> share;
