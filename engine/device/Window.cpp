@@ -18,6 +18,7 @@ namespace engine {
 
 struct Window::Surface {
     Surface(const std::string& title, Vec2 size) {
+        SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());  // the desktop tells who keeps it awake
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that fetches the window counts as well
@@ -101,10 +102,20 @@ Window::Window(const std::string& title, Vec2 size)
     The<Input>().wantsText.Observe(scope, [this](bool on) { ShowKeyboard(on); });
     The<Clipboard>().put = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); };
     Webcam::Install(MakeDesktopWebcam());
-    The<Device>().staysAwake.Observe(scope, [](bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); });
+    auto& device = The<Device>();
+    for (auto* state : {&device.staysAwake, &device.paused, &device.focused})
+        state->Observe(scope, [this](bool) { KeepAwake(); });
 }
 
 Window::~Window() = default;
+
+// Never for a game that nobody sees. Of a minimised window, Wayland tells only that it has lost the focus.
+void Window::KeepAwake() {
+    const auto& device = The<Device>();
+    const bool tellsAll = SDL_GetCurrentVideoDriver() != std::string("wayland");
+    const bool isSeen = !device.paused.Value() && (device.focused.Value() || tellsAll);
+    device.staysAwake.Value() && isSeen ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+}
 
 void Window::Measure() {
     int width = 0, height = 0;

@@ -29,6 +29,7 @@ class Window {
     void Measure();
     void Show();
     void ShowKeyboard(bool on);
+    void KeepAwake();
 
     Scope scope;
     std::unique_ptr<Surface> surface;

@@ -163,10 +163,14 @@ TEST_F(WindowTest, PausesWhileNobodySeesIt) {
     auto& device = The<Device>();
     device.paused.changed.Connect(The<Loop>(), [&](bool paused) { told += paused ? "pause " : "return "; });
     device.quits.Connect(The<Loop>(), [&] { told += "quit "; });
+    device.staysAwake.Set(true);
+    EXPECT_FALSE(SDL_IsScreenSaverEnabled());
     WindowEvent(SDL_WINDOWEVENT_MINIMIZED);
     Next();
+    EXPECT_TRUE(SDL_IsScreenSaverEnabled());
     WindowEvent(SDL_WINDOWEVENT_RESTORED);
     Next();
+    EXPECT_FALSE(SDL_IsScreenSaverEnabled());
     SDL_Event quit{};
     quit.type = SDL_QUIT;
     Push(quit);
