@@ -51,6 +51,7 @@ int PlayHeadless(const Options& options) {
 
 int PlayInWindow(const Options& options) {
     Window window(The<Application>().productName, {1280, 720});
+    if (const auto icon = Picture::Decode(ReadResource(The<Application>().icon).text)) window.SetIcon(*icon);
     Loudspeaker loudspeaker;
     The<Game>().Start(options.scene);
     window.Run();

@@ -13,6 +13,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Fingers.h"
 #include "engine/device/Webcam.h"
+#include "engine/media/Picture.h"
 
 namespace engine {
 
@@ -108,6 +109,13 @@ Window::Window(const std::string& title, Vec2 size)
 }
 
 Window::~Window() = default;
+
+void Window::SetIcon(Picture& picture) {
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(picture.Row(0), picture.Width(), picture.Height(), 32,
+                                                           4 * picture.Width(), SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(surface->window, icon);
+    SDL_FreeSurface(icon);
+}
 
 // Never for a game that nobody sees. Of a minimised window, Wayland tells only that it has lost the focus.
 void Window::KeepAwake() {

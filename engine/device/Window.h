@@ -10,6 +10,7 @@
 namespace engine {
 
 class Fingers;
+class Picture;
 
 class Window {
   public:
@@ -18,6 +19,8 @@ class Window {
     Window(const Window&) = delete;
     ~Window();
 
+    // What the desktop shows for the game, such as in its task bar.
+    void SetIcon(Picture& picture);
     // Plays until the device quits.
     void Run();
     // Takes what has happened since the last call, and plays one frame.

@@ -6,5 +6,6 @@ struct Application {
     std::string version = "1.0.0";
     std::string identifier = "saltmeadow.town";
     std::string productName = "Saltmeadow";
-    std::string server;  // address of the game server, without a slash at its end
+    std::string icon = "Images/MainMenu/town.png";  // in the content that is made
+    std::string server;                             // address of the game server, without a slash at its end
 };
