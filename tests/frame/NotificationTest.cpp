@@ -60,24 +60,49 @@ TEST(MobileNotification, TheDesktopShowsThemInTime) {
     EXPECT_EQ(lines, (std::vector<std::string>{"notification: ready - the soup"}));
 }
 
-TEST(MobileNotification, ComeAfterTheEndOfTheGame) {
-    TestApp app;
+// A desktop that writes down what it is asked.
+struct RecordingDesktop {
+    RecordingDesktop() {
+        engine::MakeFolders(folder);
+        Add("notify-send", "while [ \"$1\" != -- ]; do shift; done; echo \"show $2|$3\" >>\"$told\"; echo 7");
+        Add("dbus-send", "case $1 in --print-reply*) echo :1.5;; *) echo \"$2 $4 $5\" >>\"$told\";; esac");
+        setenv("PATH", (folder + ":" + path).c_str(), true);
+        setenv("DBUS_SESSION_BUS_ADDRESS", "none", true);
+    }
+    ~RecordingDesktop() {
+        setenv("PATH", path.c_str(), true);
+        unsetenv("DBUS_SESSION_BUS_ADDRESS");
+    }
+    void Add(const std::string& program, const std::string& script) {
+        engine::WriteFile(folder + '/' + program, "#!/bin/sh\ntold='" + folder + "/told'\n" + script + "\n");
+        std::filesystem::permissions(folder + '/' + program, std::filesystem::perms::owner_all);
+    }
+    static void Wait(const std::function<bool()>& test) {
+        for (int i = 0; i < 3000 && !test(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    std::string Told() const { return engine::ReadFile(folder + "/told").text; }
+
     const std::string folder = engine::The<engine::Folders>().data, path = std::getenv("PATH");
-    engine::MakeFolders(folder);
-    engine::WriteFile(folder + "/notify-send", "#!/bin/sh\necho \"$3|$4\" >\"$0.new\"; mv \"$0.new\" \"$0.shown\"\n");
-    std::filesystem::permissions(folder + "/notify-send", std::filesystem::perms::owner_all);
-    setenv("PATH", (folder + ":" + path).c_str(), true);
-    setenv("DBUS_SESSION_BUS_ADDRESS", "none", true);
+};
+
+TEST(MobileNotification, ComeAfterTheEndOfTheGameAndGoWithTheNextStart) {
+    TestApp app;
+    RecordingDesktop recorder;
+    const std::string shown = "show ready|$(soup) 'hot'\n";
     {
         DesktopNotification desktop;
         desktop.Send({1, "ready", "$(soup) 'hot'", {}, {1'700'000'060}});  // by the machine's clock long ago
         desktop.Outlive();
     }
-    setenv("PATH", path.c_str(), true);
-    unsetenv("DBUS_SESSION_BUS_ADDRESS");
-    for (int i = 0; i < 3000 && !engine::FileExists(folder + "/notify-send.shown"); ++i)
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-    EXPECT_EQ(engine::ReadFile(folder + "/notify-send.shown").text, "ready|$(soup) 'hot'\n");
+    const std::string tickets = recorder.folder + "/Notifications";
+    recorder.Wait([&] {
+        const auto files = engine::ListFiles(tickets);
+        return !files.empty() && files.front().ends_with(".shown");
+    });
+    EXPECT_EQ(recorder.Told(), shown);
+    DesktopNotification next;
+    recorder.Wait([&] { return recorder.Told() != shown; });
+    EXPECT_EQ(recorder.Told(), shown + "--dest=:1.5 org.freedesktop.Notifications.CloseNotification uint32:7\n");
 }
 
 }  // namespace

@@ -46,14 +46,53 @@ static void Detach(std::vector<std::string> words) {
     posix_spawn_file_actions_destroy(&apart);
 }
 
-static std::vector<std::string> Showing(const MobileNotification& n) {
-    return {"notify-send", "--app-name=" + engine::The<Application>().productName, "--", n.title, n.message};
-}
-
-// A file for each process that waits; it gives up when its file is gone.
+// Until a message is shown it has a ticket, a file; then a note beside that tells how the desktop can be asked to take
+// it back. Whoever withdraws the message deletes the ticket, and so does the process that has shown it: the later one
+// finds it gone, and goes by the note.
 static std::string Tickets() { return engine::The<engine::Folders>().data + "/Notifications"; }
 
-DesktopNotification::DesktopNotification() { engine::DeleteFolder(Tickets()); }
+// Texts are arguments, never a part of the script. It goes by the date, because the machine may sleep. Another desktop,
+// such as that of the next day, uses the same numbers again: so the note also names the bus and the service on it.
+static constexpr const char* script = R"sh(
+    ask() {
+        echo $(dbus-send --print-reply=literal --dest=org.freedesktop.DBus /org/freedesktop/DBus \
+            "org.freedesktop.DBus.$@")
+    }
+    show() {
+        ticket=$1 at=$2; shift 2
+        while [ -e "$ticket" ] && [ "$(date +%s)" -lt "$at" ]; do sleep 5; done
+        [ -e "$ticket" ] && number=$(notify-send --print-id "$@") &&
+            echo "$(ask GetId) $(ask GetNameOwner string:org.freedesktop.Notifications) $number" >"$ticket.shown"
+        rm "$ticket" || withdraw "$ticket.shown"
+    }
+    withdraw() {
+        read -r bus service number <"$1" && rm "$1" && [ "$bus" = "$(ask GetId)" ] &&
+            dbus-send --type=method_call --dest="$service" /org/freedesktop/Notifications \
+                org.freedesktop.Notifications.CloseNotification "uint32:$number"
+    }
+    "$@")sh";
+
+// By a process of its own. Gives the ticket.
+static std::string Show(const MobileNotification& n, std::int64_t at) {
+    static int issued = 0;  // two senders may use the same id
+    const auto& app = engine::The<Application>();
+    const std::string ticket = engine::Format("{0}/{1}-{2}", Tickets(), int(getpid()), ++issued);
+    if (engine::MakeFolders(Tickets()) && engine::WriteFile(ticket, ""))
+        Detach({"sh", "-c", script, "sh", "show", ticket, std::to_string(at), "--app-name=" + app.productName,
+                "--icon=" + engine::The<engine::Folders>().made + '/' + app.icon, "--", n.title, n.message});
+    return ticket;
+}
+
+static void Withdraw(const std::string& ticket) {
+    const std::string note = ticket + ".shown";
+    if (!engine::DeleteFile(ticket) && engine::FileExists(note)) Detach({"sh", "-c", script, "sh", "withdraw", note});
+}
+
+// What an earlier game has left.
+DesktopNotification::DesktopNotification() {
+    for (const std::string& name : engine::ListFiles(Tickets()))
+        Withdraw(Tickets() + '/' + name.substr(0, name.find(".shown")));
+}
 
 void DesktopNotification::Send(const MobileNotification& n) {
     Cancel(n.Id);
@@ -61,28 +100,20 @@ void DesktopNotification::Send(const MobileNotification& n) {
     waiting[n.Id] = {n, engine::After(*this, std::max(0.0, delay), [this, n] {
                          waiting.erase(n.Id);
                          GDebug::Info.LogFormat("notification: {0} - {1}", n.title, n.message);
-                         if (CanShow()) Detach(Showing(n));
+                         if (CanShow()) shown[n.Id] = Show(n, 0);
                      })};
 }
 
 void DesktopNotification::Outlive() {
-    // The texts are arguments, never a part of the script. It goes by the date, because the machine may sleep.
-    constexpr const char* script = R"sh(ticket=$1 at=$2; shift 2
-        while [ -e "$ticket" ] && [ "$(date +%s)" -lt "$at" ]; do sleep 5; done
-        rm "$ticket" && exec "$@")sh";
-    if (waiting.empty() || !CanShow() || !engine::MakeFolders(Tickets())) return;
-    static int issued = 0;  // two senders may use the same id
-    for (auto& [id, entry] : waiting) {
-        const std::string ticket = engine::Format("{0}/{1}-{2}", Tickets(), int(getpid()), ++issued);
-        std::vector<std::string> words{"sh", "-c",   script,
-                                       "sh", ticket, std::to_string(entry.notification.TriggerUtcDate.seconds)};
-        std::ranges::move(Showing(entry.notification), std::back_inserter(words));
-        if (engine::WriteFile(ticket, "")) Detach(std::move(words));
+    if (waiting.empty() || !CanShow()) return;
+    for (auto& [id, entry] : std::exchange(waiting, {})) {
+        entry.timer.Disconnect();
+        Show(entry.notification, entry.notification.TriggerUtcDate.seconds);
     }
-    CancelAll();
 }
 
 void DesktopNotification::Cancel(int id) {
+    if (const auto ticket = shown.extract(id)) Withdraw(ticket.mapped());
     if (auto found = waiting.find(id); found != waiting.end()) {
         found->second.timer.Disconnect();
         waiting.erase(found);
@@ -91,6 +122,7 @@ void DesktopNotification::Cancel(int id) {
 
 void DesktopNotification::CancelAll() {
     while (!waiting.empty()) Cancel(waiting.begin()->first);
+    while (!shown.empty()) Cancel(shown.begin()->first);
 }
 
 }  // namespace Nuvo::LocalMobileNotification

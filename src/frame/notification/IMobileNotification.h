@@ -34,8 +34,8 @@ class SilentNotification : public IMobileNotification {
     void CancelAll() override {}
 };
 
-// Shows them itself while the game runs, and after its end by a small process each, until the game starts again. Where
-// the desktop has no notifications, they go to the log.
+// Shows them itself while the game runs, and after its end by a small process each. The next start withdraws what is
+// left of them, shown or not. Where the desktop has no notifications, they go to the log.
 class DesktopNotification : public IMobileNotification {
   public:
     DesktopNotification();
@@ -52,6 +52,7 @@ class DesktopNotification : public IMobileNotification {
         engine::Connection timer;
     };
     std::map<int, Waiting> waiting;
+    std::map<int, std::string> shown;  // and by which ticket
 };
 
 }  // namespace Nuvo::LocalMobileNotification
