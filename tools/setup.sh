@@ -4,7 +4,7 @@ saltmeadow_packages="cmake ninja-build ccache pkg-config python3
     libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libutf8proc-dev
     libavcodec-dev libavformat-dev libavutil-dev libswscale-dev libswresample-dev librecast-dev libzxing-dev
     libcpp-httplib-dev nlohmann-json3-dev rapidjson-dev libcsv-dev libicu-dev libgtest-dev libgmock-dev
-    libdecor-0-plugin-1-cairo fonts-noto-cjk fonts-mplus xdg-utils libnotify-bin ca-certificates"
+    libdecor-0-plugin-1-cairo fonts-noto-cjk fonts-mplus xdg-utils libnotify-bin dbus-bin ca-certificates"
 export HOME=${HOME:-~}  # some services start programs without it
 
 # Prints those of the packages that are not installed.
