@@ -80,12 +80,13 @@ static int Digit(char c) {
 
 bool Color::Read(std::string_view text, Color& color) {
     if (!text.empty() && text.front() == '#') text.remove_prefix(1);
-    if (text.size() != 6 && text.size() != 8) return false;
+    const std::size_t digits = text.size() <= 4 ? 1 : 2;  // of each part
+    if (text.size() != 3 * digits && text.size() != 4 * digits) return false;
     float parts[4] = {0, 0, 0, 1};
-    for (std::size_t i = 0; i < text.size(); i += 2) {
-        const int high = Digit(text[i]), low = Digit(text[i + 1]);
+    for (std::size_t i = 0; i < text.size(); i += digits) {
+        const int high = Digit(text[i]), low = Digit(text[i + digits - 1]);
         if (high < 0 || low < 0) return false;
-        parts[i / 2] = float(high * 16 + low) / 255;
+        parts[i / digits] = float(high * 16 + low) / 255;
     }
     color = {parts[0], parts[1], parts[2], parts[3]};
     return true;

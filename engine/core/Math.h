@@ -57,7 +57,7 @@ struct Color {
     friend Color operator*(Color x, Color y) { return {x.r * y.r, x.g * y.g, x.b * y.b, x.a * y.a}; }
     friend bool operator==(const Color&, const Color&) = default;
     Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
-    // "#rrggbb" or "#rrggbbaa"; false leaves the colour as it was.
+    // "#rrggbb", "#rrggbbaa", or "#f80" and "#f80c" for "#ff8800" and "#ff8800cc"; false leaves the colour as it was.
     static bool Read(std::string_view text, Color& color);
     static Color Hex(std::string_view text);
     std::string ToHex() const;

@@ -73,6 +73,23 @@ TEST(Text, StylesNestAndEnd) {
     EXPECT_LT(letters[6].color.r, 0);  // the label's own again
 }
 
+TEST(Text, ReadsColoursOfAnyLength) {
+    TestApp app;
+    for (const auto& [written, meant] : std::initializer_list<std::pair<const char*, const char*>>{
+             {"#f80", "#ff8800"},
+             {"#f80c", "#ff8800cc"},
+             {"#FF8800", "#ff8800"},
+             {"#ff8800cc", "#ff8800cc"},
+             {"#f8", nullptr},
+             {"#ff880", nullptr},
+             {"#g80", nullptr},
+         }) {
+        const TextLayout layout({.text = "<color=" + std::string(written) + ">a", .size = 40});
+        EXPECT_EQ(layout.letters.size() == 1, meant != nullptr) << written;
+        if (meant) EXPECT_EQ(layout.letters.back().color.ToHex(), meant) << written;
+    }
+}
+
 struct LabelTest : testing::Test {
     CanvasApp app;
     Ref<Label> Show(const std::string& fields) {

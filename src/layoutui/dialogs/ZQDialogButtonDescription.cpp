@@ -4,17 +4,10 @@
 
 namespace ZQ {
 
-static void ReadHtmlColor(std::string_view text, engine::Color& color) {
-    if (text.size() == 4)
-        engine::Color::Read(std::string{text[0], text[1], text[1], text[2], text[2], text[3], text[3]}, color);
-    else
-        engine::Color::Read(text, color);
-}
-
 ZQDialogButtonDescription::ZQDialogButtonDescription(std::string_view font, std::string_view outline, std::string atlas)
     : buttonAtlasName(std::move(atlas)) {
-    ReadHtmlColor(font, _fontColor);
-    ReadHtmlColor(outline, _outlineColor);
+    engine::Color::Read(font, _fontColor);
+    engine::Color::Read(outline, _outlineColor);
 }
 
 std::shared_ptr<const ZQDialogButtonDescription> ZQDialogButtonDescription::Of(ZQDialogButtonStyle style) {
