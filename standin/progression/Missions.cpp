@@ -61,7 +61,7 @@ void TellClearCounts(Call& call) {
 
 // ---- taking ----
 
-// The device goes by its own date, which is that of some time zone.
+// The device goes by the date in its own time zone, whichever that is.
 static bool IsItsWeekday(const Call& call, const Row& task) {
     static constexpr const char* days[] = {"thursday", "friday",  "saturday", "sunday",
                                            "monday",   "tuesday", "wednesday"};

@@ -50,6 +50,17 @@ TEST_F(MissionsTest, WhatIsOffered) {
     EXPECT_EQ(MissionUtility::GetShowTaskIdList(true), (std::vector{1, 4}));
 }
 
+TEST_F(MissionsTest, ItsWeekdayIsTheServersWhateverTheComputersDate) {
+    Load(
+        {{"task_weekly_calendar",
+          "id,monday,tuesday,wednesday,thursday,friday,saturday,sunday\n1,false,true,true,false,false,false,false\n"}});
+    Answer({});  // on a Tuesday, which is a Wednesday in the east
+    for (const int days : {0, 3}) {
+        engine::The<engine::Clock>().MoveUtc(days * 86'400);
+        EXPECT_TRUE(MissionUtility::IsOpenDayOfTheWeekMission(1)) << days;
+    }
+}
+
 TEST_F(MissionsTest, OnlyARankThatIsNotReachedIsLacking) {
     Load({{"task",
            "id,task_type,is_enable,view_m_task_condition_id,play_m_task_condition_id\n1,Normal,true,1,2\n2,Normal,true,"

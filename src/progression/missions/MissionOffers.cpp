@@ -11,7 +11,6 @@
 #include "content/OtherLookups.h"
 #include "content/PlayerState.h"
 #include "content/ResEnable.h"
-#include "engine/core/Clock.h"
 #include "frame/log/GDebug.h"
 #include "master/MasterDataManage.h"
 #include "progression/missions/MissionDataController.h"
@@ -156,7 +155,7 @@ bool MissionUtility::IsShowTask(bool isPlayOnly) {
 bool MissionUtility::IsOpenDayOfTheWeekMission(int mTaskWeeklyId) {
     const auto row = MasterDataManage::Get<MTaskWeeklyCalendar>(mTaskWeeklyId);
     if (!row) return false;
-    const auto now = std::time_t(engine::The<engine::Clock>().Utc());
+    const auto now = std::time_t(GameEngine::GameTime::Timestamp());
     std::tm local{};
     localtime_r(&now, &local);
     return std::array{
