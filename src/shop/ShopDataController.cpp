@@ -65,7 +65,7 @@ Task<> ShopDataController::OnSentApi(MShopInfo offer) {
 
 static std::string Describe(const MShopItems& item, const char* key) {
     return Localized(key, ResName::Get(item.res_type, item.res_id),
-                     ResUnit::Get(item.res_type, item.res_id, item.res_amount));
+                     ResUnit::Get(item.res_type, item.res_id, item.res_amount, true));
 }
 
 std::string ShopDataController::GetBuyDescription(const MShopInfo& offer) {
