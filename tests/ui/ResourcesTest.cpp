@@ -89,6 +89,7 @@ TEST(ResIcon, ATapRunsTheLatestActionUnlessItIsDisabled) {
     icon->OnClick();
     EXPECT_EQ(taps, 1);
     EXPECT_FALSE(icon->GetIcon<DiaIcon>()->Interactable());
+    app.Canvas()->Add<DiaIcon>()->SetInteractable(false);  // one without a shade stays as it is
 }
 
 TEST(ResIcon, FramesTellTheKindsApart) {
