@@ -152,7 +152,43 @@ TEST(Street, AWalkerRestsByTurnsObeysAndIsCarried) {
     EXPECT_NEAR(walker.Position().y, 0.5f, 0.05f);
     The<Input>().Release(place.OnScreen(Vec3{3, 0, 0}));
     place.Frames(2);
-    EXPECT_LT((walker.Position() - Vec3{3, 0, 0}).Length(), 0.1f);
+    EXPECT_LT(Apart(walker.Position(), {3, 0, 0}), 0.1f);
+    EXPECT_GT(walker.Position().y, 0.3f);
+    place.Wait(0.5);
+    EXPECT_NEAR(walker.Position().y, 0, 0.05f);
+    place.Wait(1);
+    EXPECT_GT(Apart(walker.Position(), {3, 0, 0}), 0.3f) << "it walks on";
+}
+
+TEST(Street, AWalkerFallsByTheClock) {
+    Place place("Green");
+    place.Empty();
+    Node& walker = place.place->node->AddChild("walker");
+    walker.Add<RandomWalk>()->startStandingStill = true;
+    const auto avatar = walker.Add<SimpleAvator>();
+    const auto lift = [&](float x) {
+        avatar->startDrag();
+        walker.SetPosition({x, 5, -7});
+    };
+    const auto heightAfter = [&](double seconds, int frames) {
+        for (int i = 0; i < frames; ++i) The<Loop>().Frame(seconds / frames);
+        return walker.Position().y;
+    };
+    place.Frames(2);
+    for (const int frames : {2, 30}) {
+        lift(0);
+        avatar->endDrag();
+        EXPECT_NEAR(heightAfter(0.5, frames), 5 - 9.81f * 0.5f * 0.5f / 2, 0.01f) << frames;
+    }
+    const float caughtAt = walker.Position().y;
+    avatar->startDrag();
+    EXPECT_EQ(heightAfter(1, 10), caughtAt);
+    for (const float x : {0.f, 60.f}) {  // the second time beside the ground
+        lift(x);
+        avatar->endDrag();
+        EXPECT_NEAR(heightAfter(2, 7), 0, 0.05f) << x;
+        EXPECT_TRUE(walker.Get<NavMeshAgent>()->IsOnNavMesh());
+    }
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "townsfolk/street/SimpleAvator.h"
 
+#include "engine/navigation/NavMesh.h"
+
 namespace ZQ {
 
 using namespace engine;
@@ -18,20 +20,36 @@ void SimpleAvator::Become(actState next) {
 }
 
 void SimpleAvator::OnUpdate() {
+    const float seconds = float(The<Clock>().Delta());
+    if (fallingSpeed) return Fall(seconds);
     if (onDirect || isDraged) return;
-    elapse += float(The<Clock>().Delta());
+    elapse += seconds;
     if (state == actState::walking && elapse > walkingTimeOut) Become(actState::idle);
     if (state == actState::idle && elapse > idleTimeOut) Become(actState::walking);
 }
 
 void SimpleAvator::startDrag() {
     isDraged = true;
+    fallingSpeed.reset();
     if (randomWalk) randomWalk->stopWalking();
     if (const auto agent = node->Get<NavMeshAgent>()) agent->SetEnabled(false);
 }
 
 void SimpleAvator::endDrag() {
-    if (!std::exchange(isDraged, false)) return;
+    if (isDraged && !fallingSpeed) fallingSpeed = 0;
+}
+
+// By itself, as the agent would put it on the ground at once. Where there is none below, the nearest tells how deep.
+void SimpleAvator::Fall(float seconds) {
+    constexpr float Gravity = 9.81f;
+    Vec3 place = node->Position();
+    place.y -= (*fallingSpeed + Gravity * seconds / 2) * seconds;
+    *fallingSpeed += Gravity * seconds;
+    const auto ground = The<NavMesh>().Nearest(place);
+    if (ground && place.y > ground->y) return node->SetPosition(place);
+    if (ground) node->SetPosition({place.x, ground->y, place.z});
+    fallingSpeed.reset();
+    isDraged = false;
     if (const auto agent = node->Get<NavMeshAgent>()) agent->SetEnabled(true);
     Become(actState::walking);
 }

@@ -11,7 +11,7 @@ class SimpleAvator : public Component {
     float idleTimeOut = 4, walkingTimeOut = 15;
 
     void startDrag();
-    // It lands on the ground below and walks on.
+    // It falls, and walks on from where it lands.
     void endDrag();
     void pointDirct(engine::Vec3 point, std::function<void()> callback);
     void pointDirectEnd();
@@ -23,10 +23,13 @@ class SimpleAvator : public Component {
 
   private:
     void Become(actState next);
+    void Fall(float seconds);
 
     Ref<RandomWalk> randomWalk;
     float elapse = 0;
-    bool isDraged = false, onDirect = false;
+    bool onDirect = false;
+    bool isDraged = false;              // until it is down again
+    std::optional<float> fallingSpeed;  // since it was let go
 };
 
 }  // namespace ZQ
