@@ -60,8 +60,10 @@ std::shared_ptr<AssetBundle> AssetBundleManager::OpenFileOf(const std::string& n
     const std::string& stored = manifest->ToAssetBundleFilePath(name);
     if (!manifest->Find(stored)) return nullptr;
     auto file = OpenFile(FileIn(stored));
-    if (file && AssetBundleConfig::IsCipher())
+    if (file && AssetBundleConfig::IsCipher()) {
+        GDebug::Log("暗号化を行なっている");
         file = std::make_unique<IO::SeekableAesStream>(std::move(file), AssetBundleConfig::PassWord(), name);
+    }
     auto bundle = AssetBundle::Open(std::move(file));
     if (!bundle) GDebug::Error.Log("AssetBundle が存在しません - " + FileIn(stored));
     return bundle;

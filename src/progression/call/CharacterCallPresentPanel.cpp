@@ -162,12 +162,14 @@ static int RankAwaited(int mCharacterId) {
 
 void CharacterCallPresentPanel::OnPresent() {
     const int id = Calls().SelectedMCharacterId;
-    if (LovingUtility::IsLastCharacterLovingRank(id))
+    if (LovingUtility::IsLastCharacterLovingRank(id)) {
+        GDebug::LogFormat("Selected MCanaracter : Max LovingRank ! {0} ", id);
         DialogController::Simple::Show(Localized("CharacterCallUpperLimitLovingRank", NickName(id)));
-    else if (const int rank = RankAwaited(id))
+    } else if (const int rank = RankAwaited(id)) {
         DialogController::Simple::Show(Localized("CharcterCallToRejectGift", NickName(id), rank));
-    else if (Calls().SelectedGiveItemData)
+    } else if (Calls().SelectedGiveItemData) {
         Go(Give(Calls().SelectedGiveItemData));
+    }
 }
 
 Task<> CharacterCallPresentPanel::Give(Gift gift) {

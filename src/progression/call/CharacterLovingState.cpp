@@ -52,6 +52,7 @@ Task<> CharacterLovingState::PlayRise(int mCharacterId, int prevTotalPoint) {
     if (!first || !reached) co_return GDebug::Error.LogFormat("Error! Null prevLovingRank {0}", prevTotalPoint);
     GDebug::LogFormat("lovingCharaRank.id  {0} :: prevPresentLovingRank.id {1}", reached->id, first->id);
     GDebug::LogFormat("rankUpCnt {0}", reached->id - first->id);
+    GDebug::LogFormat("initLovingRankUp prevLovingRank {0}", first->rank);
     for (const auto& row : LovingUtility::Ladder(mCharacterId)) {
         if (row->id < first->id) continue;
         ShowRank(mCharacterId, *row);
@@ -64,6 +65,8 @@ Task<> CharacterLovingState::PlayRise(int mCharacterId, int prevTotalPoint) {
         if (row->id >= reached->id || LovingUtility::IsCheckUnLockCharacter(mCharacterId, row->id)) break;
         auto& risen = CharacterCallDataController::Instance().LovingEffectMId;
         if (!std::ranges::count(risen, mCharacterId)) risen.push_back(mCharacterId);
+        GDebug::LogFormat("loopLovingCnt {0} :: this.rankUpCount {1} :: this.prevLovingRank {2}", row->id - first->id,
+                          reached->id - first->id, row->rank);
         co_await CharacterCallGiveReward::OnShowReward(row->m_loving_character_reward_group_id);
     }
 }

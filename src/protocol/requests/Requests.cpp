@@ -13,7 +13,7 @@ bool SignUpAPI::OnSuccess() {
     if (!state || !state->Player) return true;
     const std::string& uuid = state->Player->Uuid;
     if (uuid.empty() || uuid == PersistentUserAuthInfo::DB().Uuid) return true;
-    GDebug::Important.Log("A new account");
+    GDebug::Important.Log("Updating Uuid");  // which stays out of the log: it signs the player in
     if (PersistentUserAuthInfo::NewAccount(uuid)) return true;
     GDebug::Error.Log("The new account could not be stored");
     auto& hooks = engine::The<ProtocolHooks>();

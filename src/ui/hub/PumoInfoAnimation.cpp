@@ -53,7 +53,10 @@ void PumoInfoAnimation::Init() {
 }
 
 void PumoInfoAnimation::Begin(Task<> (PumoInfoAnimation::*task)()) {
-    if (running && !running->Done()) GDebug::Log(isInPumoAnime ? " Kill InPumoInfo " : "Kill OutPumoInfo ");
+    if (running && !running->Done())
+        GDebug::Log(isInPumoAnime    ? " Kill InPumoInfo "
+                    : isOutPumoAnime ? "Kill OutPumoInfo "
+                                     : "Kill m_PumoBubbleTw ");
     if (running) running->Cancel();
     resetBubbleTimer();
     HideBubble();

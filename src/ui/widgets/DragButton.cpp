@@ -2,6 +2,8 @@
 
 #include <numbers>
 
+#include "frame/log/GDebug.h"
+
 namespace Nuvo::UI {
 
 using engine::PointerEvent;
@@ -49,7 +51,10 @@ bool ManufactureOrderIconButton::Qualifies(Vec2 moved) const {
     switch (dragMode) {
         case DragMode::x: {
             const float angle = std::abs(std::atan2(moved.y, moved.x)) * 180 / std::numbers::pi_v<float>;
-            return std::abs(moved.x) > DIST_X_DRAG_EVENT && angle <= 90 && angle <= angleRange / 2;
+            if (std::abs(moved.x) <= DIST_X_DRAG_EVENT || angle > 90) return false;
+            GDebug::Editor.LogFormat("angle: {0} - ({1:F1}, {2:F1}) - ({3:F1}, {4:F1})", angle, originPosition.x,
+                                     originPosition.y, originPosition.x + moved.x, originPosition.y + moved.y);
+            return angle <= angleRange / 2;
         }
         case DragMode::y:
             return std::abs(moved.y) > DIST_Y_DRAG_EVENT;
