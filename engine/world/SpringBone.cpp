@@ -9,50 +9,58 @@ DESCRIBE_LAYOUT(SpringCollider, Component,
                 FIELDS(radius, isFlat, isCylinder, pivotShift, cylinderVector, cylinderLength), ACTIONS())
 DESCRIBE_LAYOUT(SpringBone, Component,
                 FIELDS(child, boneAxis, springForce, radius, stiffnessForce, dragForce, threshold, hasOwnForces, debug,
-                       colliders, rest, isSwinging),
+                       farthest, colliders, rest, isSwinging),
                 ACTIONS())
 DESCRIBE_LAYOUT(SpringManager, Component, FIELDS(springBones, stiffnessForce, dragForce), ACTIONS())
 
 // In lengths of the bone.
-static constexpr float Farthest = 0.35f;  // it swings no farther, and gets slower on the way there
 static constexpr float Fastest = 0.15f;   // what moves faster in a 60th of a second pulls no harder
-static constexpr float PutElsewhere = 2;  // who moves so far in a frame did not walk there
+static constexpr float PutElsewhere = 4;  // who moves so far in a frame did not walk there
+// How much of its pace a place keeps in a 60th of a second: whoever starts within a single frame pulls softly, too.
+static constexpr float Softness = 0.6f;
 
 static float ScaleOf(const Node& node) { return (node.ToWorld({1, 0, 0}) - node.Position()).Length(); }
 
-Vec3 SpringCollider::PushOut(Vec3 place, float ballRadius) const {
-    const float scale = ScaleOf(*node);
+Vec3 SpringCollider::PushOut(Vec3 tip, Vec3 joint, float ballRadius) const {
+    const float scale = ScaleOf(*node), least = radius * scale + ballRadius;
     Vec3 middle = node->ToWorld(pivotShift);
     if (isCylinder) {
         const Vec3 axis = node->Rotation() * cylinderVector.Unit();
-        const float half = cylinderLength * scale / 2, along = Dot(place - middle, axis);
-        if (isFlat && std::abs(along) > half) return place;
+        const float half = cylinderLength * scale / 2, along = Dot(tip - middle, axis);
+        if (isFlat && std::abs(along) > half) return tip;
         middle += axis * std::clamp(along, -half, half);
     }
-    const Vec3 out = place - middle;
-    const float least = radius * scale + ballRadius;
-    return out.Length() < least ? middle + out.Unit() * least : place;
+    const Vec3 bone = tip - joint, way = middle - joint, ahead = way.Unit();
+    if ((tip - middle).Length() >= least || ahead == Vec3{}) return tip;
+    const float length = bone.Length(), distance = way.Length();
+    const float reach = (length * length + distance * distance - least * least) / (2 * distance);
+    const float along = std::clamp(reach, -length, length);
+    const Vec3 aside = (bone - ahead * Dot(bone, ahead)).Unit();
+    return joint + ahead * along + aside * std::sqrt(length * length - along * along);
 }
 
 void SpringBone::OnCreate() {
     if (!isSwinging) rest = node->LocalRotation().Euler();
 }
 
-void SpringBone::OnEnable() {
+void SpringBone::Hang() {
     node->SetLocalRotation(Quat::Euler(rest));
-    isSwinging = false, lag = speed = {};
+    isSwinging = false, pace = lag = speed = {};
 }
 
-// Moves on beside a place that moves at that pace.
-void SpringBone::Step(Vec3 pace, float time, float stiffness, float drag) {
-    if (pace.Length() > Fastest) pace = pace.Unit() * Fastest;
-    const float steps = std::ceil(time), step = time / steps, kept = std::pow(std::max(0.f, 1 - drag), step);
+// After its place of rest has moved by so much.
+void SpringBone::Step(Vec3 move, float time, float stiffness, float drag) {
+    Vec3 towards = move * (1 / time);
+    if (towards.Length() > Fastest) towards = towards.Unit() * Fastest;
+    const float steps = std::ceil(time), step = time / steps;
+    const float kept = std::pow(std::max(0.f, 1 - drag), step), keptPace = std::pow(Softness, step);
     for (int i = 0; i < int(steps); ++i) {
+        pace = Mix(towards, pace, keptPace);
         speed += (springForce - lag * stiffness) * step;
-        speed = pace + (speed - pace) * kept;
+        speed = Mix(pace, speed, kept);
         lag += (speed - pace) * step;
     }
-    if (lag.Length() + (speed - pace).Length() < threshold) lag = {}, speed = pace;
+    if (lag.Length() + (speed - towards).Length() < threshold) lag = {}, speed = pace = towards;
 }
 
 void SpringBone::Swing(float stiffness, float drag) {
@@ -63,12 +71,15 @@ void SpringBone::Swing(float stiffness, float drag) {
     const Vec3 resting = still * (boneAxis == Vec3{} ? child->LocalPosition() : boneAxis).Unit();
     const Vec3 before = std::exchange(place, joint + resting * length), move = (place - before) * (1 / length);
     const float time = float(The<Clock>().Delta()) * 60;
-    if (std::exchange(isSwinging, true) && time > 0 && move.Length() < PutElsewhere)
-        Step(move * (1 / time), time, stiffness, drag);
+    if (!std::exchange(isSwinging, true) || move.Length() > PutElsewhere)
+        pace = lag = speed = {};
+    else if (time > 0)
+        Step(move, time, stiffness, drag);
 
-    Vec3 tip = joint + (resting + lag * (1 / std::hypot(1.f, lag.Length() / Farthest))) * length;
+    const Vec3 bent = resting + lag * (1 / std::hypot(1.f, lag.Length() / farthest));
+    Vec3 tip = joint + bent.Unit() * length;
     for (const auto& collider : colliders)
-        if (collider) tip = collider->PushOut(tip, radius * ScaleOf(*node));
+        if (collider) tip = collider->PushOut(tip, joint, radius * ScaleOf(*node));
     node->SetLocalRotation(above.Inverse() * Quat::Between(resting, tip - joint) * still);
 }
 
@@ -83,6 +94,11 @@ void SpringManager::OnLateUpdate() {
         bone->Swing(isCommon && stiffnessForce > 0 ? stiffnessForce : bone->stiffnessForce,
                     isCommon && dragForce > 0 ? dragForce : bone->dragForce);
     }
+}
+
+void SpringManager::OnDisable() {
+    for (const auto& bone : springBones)
+        if (bone) bone->Hang();
 }
 
 }  // namespace engine

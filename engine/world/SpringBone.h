@@ -14,8 +14,8 @@ class SpringCollider : public Component {
     Vec3 pivotShift, cylinderVector{0, 1, 0};
     float cylinderLength = 0;
 
-    // Where a ball that was to be at `place` can be.
-    Vec3 PushOut(Vec3 place, float ballRadius) const;
+    // Turns the tip of a bone about its joint, until a ball there does not touch.
+    Vec3 PushOut(Vec3 tip, Vec3 joint, float ballRadius) const;
     DESCRIBED
 };
 
@@ -29,19 +29,24 @@ class SpringBone : public Component {
     float dragForce = 0.4f;                    // share of its swing that is lost
     float threshold = 0.003f;                  // a swing that is smaller comes to rest
     bool hasOwnForces = false, debug = false;  // otherwise the manager's, where it has any; `debug` is of no effect
+    float farthest = 0.35f;                    // in lengths; it gets slower on the way there
     std::vector<Ref<SpringCollider>> colliders;
 
     void OnCreate() override;
-    void OnEnable() override;
+    void OnEnable() override { Hang(); }
+    void OnDisable() override { Hang(); }
+    // At rest, at once.
+    void Hang();
     void Swing(float stiffness, float drag);
     DESCRIBED
 
   private:
-    void Step(Vec3 pace, float time, float stiffness, float drag);
+    void Step(Vec3 move, float time, float stiffness, float drag);
 
     Vec3 rest;                // the angles of its node
     bool isSwinging = false;  // its node is turned by it: whoever copies that finds the angles of rest here
     Vec3 place;               // of the next joint, at rest
+    Vec3 pace;                // of that place, in lengths
     Vec3 lag, speed;          // of the next joint, in lengths: how far it is from there, how fast it moves
 };
 
@@ -53,6 +58,7 @@ class SpringManager : public Component {
 
     void OnStart() override;
     void OnLateUpdate() override;
+    void OnDisable() override;
     DESCRIBED
 };
 

@@ -48,18 +48,28 @@ TEST(SpringBones, LagBehindSwingPastAndComeToRest) {
 
     // A copy of one that is swinging hangs as the original will, and so does a copy of that.
     model.node.SetPosition({50.2f, 0, 0});
-    app.Frames(2);
+    app.Frames(4);
     EXPECT_LT(model.tip.Position().x, 50.17f);
     const auto copy = Instantiate(*Instantiate(model.node, The<World>().Root()), The<World>().Root());
     app.Frames();
     EXPECT_AT(copy->FindDeep("Tip")->Position(), 50.2f, -0.5f, 0);
 
-    // The body is in the way.
-    const auto body = model.node.Add<SpringCollider>();
-    body->pivotShift = {0.1f, -0.5f, 0}, body->radius = 0.2f;
-    model.bone->colliders = {body};
-    app.Frames(60);
-    EXPECT_LT(model.tip.Position().x, 50.1f);
+    // Switched off, it hangs still.
+    model.bone->SetEnabled(false);
+    EXPECT_AT(model.tip.Position(), 50.2f, -0.5f, 0);
+}
+
+TEST(SpringBones, KeepOutOfTheBody) {
+    for (const Vec3 middle : {Vec3{0.1f, -0.5f, 0}, {0.05f, -0.3f, 0}}) {
+        TestApp app;
+        Model model;
+        const auto body = model.node.Add<SpringCollider>();
+        body->pivotShift = middle, body->radius = 0.2f;
+        model.bone->colliders = {body};
+        app.Frames(2);
+        EXPECT_NEAR((model.tip.Position() - middle).Length(), body->radius + model.bone->radius, 0.001f);
+        EXPECT_LT(model.tip.Position().x, 0);
+    }
 }
 
 TEST(SpringBones, SwingTheSameInLongFramesAndOnLargeModels) {
