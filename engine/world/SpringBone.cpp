@@ -76,11 +76,10 @@ void SpringBone::Swing(float stiffness, float drag) {
     else if (time > 0)
         Step(move, time, stiffness, drag);
 
-    const Vec3 bent = resting + lag * (1 / std::hypot(1.f, lag.Length() / farthest));
-    Vec3 tip = joint + bent.Unit() * length;
+    Vec3 bent = resting + lag * (1 / std::hypot(1.f, lag.Length() / farthest));
     for (const auto& collider : colliders)
-        if (collider) tip = collider->PushOut(tip, joint, radius * ScaleOf(*node));
-    node->SetLocalRotation(above.Inverse() * Quat::Between(resting, tip - joint) * still);
+        if (collider) bent = collider->PushOut(joint + bent.Unit() * length, joint, radius * ScaleOf(*node)) - joint;
+    node->SetLocalRotation(above.Inverse() * Quat::Between(resting, bent) * still);
 }
 
 void SpringManager::OnStart() {
