@@ -22,21 +22,22 @@ static constexpr float Softness = 0.6f;
 static float ScaleOf(const Node& node) { return (node.ToWorld({1, 0, 0}) - node.Position()).Length(); }
 
 Vec3 SpringCollider::PushOut(Vec3 tip, Vec3 joint, float ballRadius) const {
-    const float scale = ScaleOf(*node), least = radius * scale + ballRadius;
-    Vec3 middle = node->ToWorld(pivotShift);
-    if (isCylinder) {
-        const Vec3 axis = node->Rotation() * cylinderVector.Unit();
-        const float half = cylinderLength * scale / 2, along = Dot(tip - middle, axis);
-        if (isFlat && std::abs(along) > half) return tip;
-        middle += axis * std::clamp(along, -half, half);
+    const float scale = ScaleOf(*node), least = radius * scale + ballRadius,
+                half = std::abs(cylinderLength) * scale / 2;
+    const Vec3 pivot = node->ToWorld(pivotShift), axis = isCylinder ? node->Rotation() * cylinderVector.Unit() : Vec3{};
+    const float length = (tip - joint).Length();
+    for (int turns = 0; turns < 8; ++turns) {  // after each, another part of a cylinder may be the nearest
+        const float along = Dot(tip - pivot, axis);
+        const Vec3 middle = pivot + axis * std::clamp(along, -half, half), way = middle - joint, ahead = way.Unit();
+        if ((tip - middle).Length() >= least || (isFlat && std::abs(along) > half) || ahead == Vec3{}) break;
+        const float distance = way.Length();
+        const float reach = (length * length + distance * distance - least * least) / (2 * distance);
+        const float forwards = std::clamp(reach, -length, length);
+        Vec3 aside = (tip - joint - ahead * Dot(tip - joint, ahead)).Unit();
+        if (aside == Vec3{}) aside = Quat::Between({0, 0, 1}, ahead) * Vec3{1, 0, 0};
+        tip = joint + ahead * forwards + aside * std::sqrt(length * length - forwards * forwards);
     }
-    const Vec3 bone = tip - joint, way = middle - joint, ahead = way.Unit();
-    if ((tip - middle).Length() >= least || ahead == Vec3{}) return tip;
-    const float length = bone.Length(), distance = way.Length();
-    const float reach = (length * length + distance * distance - least * least) / (2 * distance);
-    const float along = std::clamp(reach, -length, length);
-    const Vec3 aside = (bone - ahead * Dot(bone, ahead)).Unit();
-    return joint + ahead * along + aside * std::sqrt(length * length - along * along);
+    return tip;
 }
 
 void SpringBone::OnCreate() {
@@ -44,8 +45,9 @@ void SpringBone::OnCreate() {
 }
 
 void SpringBone::Hang() {
+    if (!std::exchange(isSwinging, false)) return;
     node->SetLocalRotation(Quat::Euler(rest));
-    isSwinging = false, pace = lag = speed = {};
+    pace = lag = speed = {};
 }
 
 // After its place of rest has moved by so much.
@@ -60,7 +62,6 @@ void SpringBone::Step(Vec3 move, float time, float stiffness, float drag) {
         speed = Mix(pace, speed, kept);
         lag += (speed - pace) * step;
     }
-    if (lag.Length() + (speed - towards).Length() < threshold) lag = {}, speed = pace = towards;
 }
 
 void SpringBone::Swing(float stiffness, float drag) {
@@ -76,7 +77,9 @@ void SpringBone::Swing(float stiffness, float drag) {
     else if (time > 0)
         Step(move, time, stiffness, drag);
 
-    Vec3 bent = resting + lag * (1 / std::hypot(1.f, lag.Length() / farthest));
+    const float swing = lag.Length();
+    Vec3 bent = resting;
+    if (swing > threshold) bent += lag * ((1 - threshold / swing) / std::hypot(1.f, swing / farthest));
     for (const auto& collider : colliders)
         if (collider) bent = collider->PushOut(joint + bent.Unit() * length, joint, radius * ScaleOf(*node)) - joint;
     node->SetLocalRotation(above.Inverse() * Quat::Between(resting, bent) * still);

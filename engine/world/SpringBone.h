@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// A part of the body that swinging joints keep out of: a ball, or a cylinder.
+// A part of the body that swinging joints keep out of: a ball, or a cylinder. They can jump through one that
+// is thinner than they swing.
 class SpringCollider : public Component {
   public:
     float radius = 0.5f;
@@ -27,7 +28,7 @@ class SpringBone : public Component {
     float radius = 0.05f;                      // of the next joint, for the body
     float stiffnessForce = 0.01f;              // share of the way back to its rest
     float dragForce = 0.4f;                    // share of its swing that is lost
-    float threshold = 0.003f;                  // a swing that is smaller comes to rest
+    float threshold = 0.003f;                  // a swing that is smaller is not shown
     bool hasOwnForces = false, debug = false;  // otherwise the manager's, where it has any; `debug` is of no effect
     float farthest = 0.35f;                    // in lengths; it gets slower on the way there
     std::vector<Ref<SpringCollider>> colliders;

@@ -60,15 +60,22 @@ TEST(SpringBones, LagBehindSwingPastAndComeToRest) {
 }
 
 TEST(SpringBones, KeepOutOfTheBody) {
-    for (const Vec3 middle : {Vec3{0.1f, -0.5f, 0}, {0.05f, -0.3f, 0}}) {
+    struct Case {
+        Vec3 middle, axis;
+        float length = 0;
+    };
+    for (const auto& [middle, axis, length] :
+         {Case{{0.1f, -0.5f, 0}}, {{0.05f, -0.3f, 0}}, {{0, -0.5f, 0}}, {{0.1f, -0.3f, 0}, {0.5f, 1, 0}, 2}}) {
         TestApp app;
         Model model;
         const auto body = model.node.Add<SpringCollider>();
         body->pivotShift = middle, body->radius = 0.2f;
+        body->isCylinder = length > 0, body->cylinderVector = axis, body->cylinderLength = length;
         model.bone->colliders = {body};
         app.Frames(2);
-        EXPECT_NEAR((model.tip.Position() - middle).Length(), body->radius + model.bone->radius, 0.001f);
-        EXPECT_LT(model.tip.Position().x, 0);
+        const Vec3 way = model.tip.Position() - middle, across = way - axis.Unit() * Dot(way, axis.Unit());
+        EXPECT_NEAR(across.Length(), body->radius + model.bone->radius, 0.001f) << middle.x << ' ' << middle.y;
+        EXPECT_NEAR(model.tip.Position().Length(), 0.5f, 0.001f);
     }
 }
 
@@ -91,4 +98,24 @@ TEST(SpringBones, SwingTheSameInLongFramesAndOnLargeModels) {
     }
     EXPECT_GT(behind[0], 0.05f);
     for (const float one : behind) EXPECT_NEAR(one, behind[0], 0.01f);
+}
+
+// In a light wind, and while the model begins to lean.
+TEST(SpringBones, FeelWhatIsGentleHoweverShortTheFrames) {
+    std::vector<float> blown, behind;
+    for (const int rate : {120, 60, 20}) {
+        TestApp app;
+        Model model;
+        model.bone->springForce = {0, 0, 0.0015f};
+        The<Loop>().Frame(0);
+        for (int i = 0; i < rate; ++i) {
+            const float time = float(i + 1) / float(rate);
+            model.node.SetPosition({0.1f * time * time, 0, 0});
+            The<Loop>().Frame(1.0 / rate);
+        }
+        blown.push_back(model.tip.Position().z), behind.push_back(model.node.Position().x - model.tip.Position().x);
+    }
+    for (const float one : blown) EXPECT_NEAR(one, 0.019f, 0.002f);
+    for (const float one : behind) EXPECT_NEAR(one, behind[0], 0.0005f);
+    EXPECT_GT(behind[0], 0.0005f);
 }

@@ -3,7 +3,8 @@
 #pragma once
 #include "engine/world/SpringBone.h"
 
-// On a model's root. The file has an entry a line, "[Hair/radius]0.05", and knows joints by their names.
+// On a model's root. The file has an entry a line, "[Hair/radius]0.05", and knows joints by their names. How far a bone
+// swings at most has no place in it.
 class springReaderWritter : public Component {
   public:
     // Both throw what the file system refuses.
