@@ -85,9 +85,9 @@ void Game::FollowDevice() {
         if (!focused) ZQ::LocalPushUtility::SendMessage();
         MobileNotificationManager::Instance().OnPause(!focused);
     });
-    auto& notifications = MobileNotificationManager::Instance();  // withdraws what the last game left waiting
-    device.quits.Connect(scope, [&notifications] {
-        ZQ::LocalPushUtility::SendMessage();
+    auto& notifications = MobileNotificationManager::Instance();  // withdraws what the last game has left
+    device.quits.Connect(scope, [&device, &notifications] {
+        if (device.focused.Value()) ZQ::LocalPushUtility::SendMessage();  // who is away keeps what is there already
         notifications.Register();
         notifications.iMobileNotification->Outlive();
     });

@@ -3,9 +3,11 @@
 
 #include "app/Game.h"
 #include "engine/core/Files.h"
+#include "engine/device/Device.h"
 #include "engine/scene/Scenes.h"
 #include "frame/Application.h"
 #include "frame/Run.h"
+#include "frame/notification/MobileNotificationManager.h"
 #include "protocol/Hooks.h"
 #include "protocol/requests/Requests.h"
 #include "standin/server/Server.h"
@@ -79,5 +81,29 @@ TEST(Restart, AfterAnErrorSendsNothingThatStillWaits) {
     const std::string served = server.Command("book");
     EXPECT_NE(served.find("signIn"), served.npos) << served;
     EXPECT_EQ(served.find("sysNotification"), served.npos) << served;
+    engine::DeleteFolder(data);
+}
+
+TEST(Quitting, WhileThePlayerIsAwayWithdrawsNoMessage) {
+    using namespace Nuvo::LocalMobileNotification;
+    struct Recorder : SilentNotification {
+        void CancelAll() override { ++withdrawals; }
+        int withdrawals = 0;
+    };
+    const std::string data = "/tmp/restart." + std::to_string(getpid());
+    standin::Server server({.tables = "resources/MasterCsvs", .tutorialDone = true});
+    TestApp app;
+    The<engine::Folders>().data = data + "/data";
+    The<engine::Folders>().cache = data + "/cache";
+    The<Application>().server = server.Address();
+    The<Game>().Start();
+    auto& recorder = *new Recorder;
+    MobileNotificationManager::Instance().iMobileNotification.reset(&recorder);
+    app.Seconds(3);
+    auto& device = The<engine::Device>();
+    device.focused.Set(false);
+    EXPECT_EQ(recorder.withdrawals, 1) << "of what was planned before";
+    device.quits.Emit();
+    EXPECT_EQ(recorder.withdrawals, 1);
     engine::DeleteFolder(data);
 }

@@ -34,7 +34,7 @@ class SilentNotification : public IMobileNotification {
     void CancelAll() override {}
 };
 
-// Shows them itself while the game runs, and after its end by a small process each. The next start withdraws what is
+// Keeps the time itself while the game runs, and after its end by a small process each. The next start withdraws what is
 // left of them, shown or not. Where the desktop has no notifications, they go to the log.
 class DesktopNotification : public IMobileNotification {
   public:

@@ -8,8 +8,8 @@ DESCRIBE_LAYOUT(IconBase, Nuvo::UI::UIComponent,
                 FIELDS(m_IconImg, m_FrameImg, m_NumTxt, m_CanSetMaterial, m_NativeSize, uiMaskDisable), ACTIONS())
 
 void IconBase::SetInteractable(bool on) {
-    if (!uiMaskDisable || on == Interactable()) return;  // the shade is made when it is first needed
-    uiMaskDisable->SetInteractable(on);
+    if (!uiMaskDisable) return;
+    if (on != Interactable()) uiMaskDisable->SetInteractable(on);  // what darkens it is made when it is first needed
 }
 
 void IconBase::SetIconActive(bool isActive) {
