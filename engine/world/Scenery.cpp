@@ -19,8 +19,10 @@ void Scenery::Gather(Node& node, std::size_t parent, Whole* above) {
         auto* renderer = dynamic_cast<MeshRenderer*>(c.get());
         if (!renderer) continue;
         if (!above || !renderer->joined) above = &(own = {renderer->InstanceId()});
-        const bool goesOn = renderer->seamless && above->limbs > 0;
-        shown.push_back({renderer, branch, above->id, goesOn ? above->limbs - 1 : above->limbs++});
+        if (!renderer->seamless) above->firstPart = above->parts;
+        if (const auto& mesh = renderer->model.mesh; mesh && !mesh->triangles.empty())
+            above->parts = std::max(above->parts, above->firstPart + mesh->triangles.back().part + 1);
+        shown.push_back({renderer, branch, above->id, above->firstPart});
     }
     for (auto& child : node.Children())
         if (child->IsActive() && !isCanvas) Gather(*child, branch, above);
@@ -37,10 +39,10 @@ void Scenery::Collect(int layers) {
     for (Branch& b : branches)
         b.place = &b == branches.data() ? LocalMatrix(*b.node) : branches[b.parent].place * LocalMatrix(*b.node);
     things.clear();
-    for (const auto& [r, branch, whole, limb] : shown)
+    for (const auto& [r, branch, whole, firstPart] : shown)
         if (r->model.mesh && r->IsActive() && layers >> std::clamp(r->node->layer, 0, 31) & 1)
             things.push_back({r->InstanceId(), r->model.mesh.get(), r->model.materials, branches[branch].place, r->tint,
-                              r->casts, whole, limb});
+                              r->casts, whole, firstPart});
 }
 
 Lighting Scenery::LightOn(int layers) const {

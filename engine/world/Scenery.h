@@ -27,10 +27,10 @@ class Scenery {
     struct Shown {
         MeshRenderer* renderer;
         std::size_t branch;
-        int whole, limb;
+        int whole, firstPart;
     };
     struct Whole {
-        int id = 0, limbs = 0;
+        int id = 0, firstPart = 0, parts = 0;  // the first is that of its latest limb
     };
     void Gather(Node& node, std::size_t parent, Whole* above);
     void Collect(int layers);

@@ -2,6 +2,7 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
+#include "engine/world/Geometry.h"
 
 namespace engine {
 
@@ -19,13 +20,10 @@ static constexpr float PutElsewhere = 4;  // who moves so far in a frame did not
 // How much of its pace a place keeps in a 60th of a second: whoever starts within a single frame pulls softly, too.
 static constexpr float Softness = 0.6f;
 
-static float ScaleOf(const Node& node) { return (node.ToWorld({1, 0, 0}) - node.Position()).Length(); }
-
 Vec3 SpringCollider::PushOut(Vec3 tip, Vec3 joint, float ballRadius) const {
-    const float scale = ScaleOf(*node), least = radius * scale + ballRadius,
-                half = std::abs(cylinderLength) * scale / 2;
+    const float scale = WorldScale(*node).x, least = radius * scale + ballRadius;
+    const float half = std::abs(cylinderLength) * scale / 2, length = (tip - joint).Length();
     const Vec3 pivot = node->ToWorld(pivotShift), axis = isCylinder ? node->Rotation() * cylinderVector.Unit() : Vec3{};
-    const float length = (tip - joint).Length();
     for (int turns = 0; turns < 8; ++turns) {  // after each, another part of a cylinder may be the nearest
         const float along = Dot(tip - pivot, axis);
         const Vec3 middle = pivot + axis * std::clamp(along, -half, half), way = middle - joint, ahead = way.Unit();
@@ -81,7 +79,8 @@ void SpringBone::Swing(float stiffness, float drag) {
     Vec3 bent = resting;
     if (swing > threshold) bent += lag * ((1 - threshold / swing) / std::hypot(1.f, swing / farthest));
     for (const auto& collider : colliders)
-        if (collider) bent = collider->PushOut(joint + bent.Unit() * length, joint, radius * ScaleOf(*node)) - joint;
+        if (collider)
+            bent = collider->PushOut(joint + bent.Unit() * length, joint, radius * WorldScale(*node).x) - joint;
     node->SetLocalRotation(above.Inverse() * Quat::Between(resting, bent) * still);
 }
 

@@ -23,14 +23,23 @@ static std::size_t Taken() {
     return __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes() : mallinfo2().uordblks;
 }
 
-TEST(Restart, LeavesNothingBehindWithWorkInFlight) {
+// A game with a server and files of its own, which stay until it has ended. Its player has had the lessons.
+struct Surroundings {
     const std::string data = "/tmp/restart." + std::to_string(getpid());
-    standin::Server server({.tables = "resources/MasterCsvs", .tutorialDone = true});
-    TestApp app;
-    The<engine::Folders>().data = data + "/data";
-    The<engine::Folders>().cache = data + "/cache";
-    The<Application>().server = server.Address();
-    The<Game>().Start();
+    standin::Server server{{.tables = "resources/MasterCsvs", .tutorialDone = true}};
+    ~Surroundings() { engine::DeleteFolder(data); }
+};
+struct PlayedApp : Surroundings, TestApp {
+    PlayedApp() {
+        The<engine::Folders>().data = data + "/data";
+        The<engine::Folders>().cache = data + "/cache";
+        The<Application>().server = server.Address();
+        The<Game>().Start();
+    }
+};
+
+TEST(Restart, LeavesNothingBehindWithWorkInFlight) {
+    PlayedApp app;
     int run = 0, late = 0;
     The<ZQ::AppSettingController::Life>().Ending.Connect(The<Game>().scope, [&] { ++run; });
     const auto play = [&](int runs) {
@@ -51,22 +60,15 @@ TEST(Restart, LeavesNothingBehindWithWorkInFlight) {
     EXPECT_EQ(late, 0);
     EXPECT_EQ(The<engine::Scenes>().ActiveName(), "Start");
     EXPECT_TRUE(app.reports.empty()) << app.reports.size() << " " << app.reports.front();
-    engine::DeleteFolder(data);
 }
 
 TEST(Restart, AfterAnErrorSendsNothingThatStillWaits) {
     using namespace ZQ::API;
-    const std::string data = "/tmp/restart." + std::to_string(getpid());
-    standin::Server server({.tables = "resources/MasterCsvs", .tutorialDone = true});
-    TestApp app;
-    The<engine::Folders>().data = data + "/data";
-    The<engine::Folders>().cache = data + "/cache";
-    The<Application>().server = server.Address();
-    The<Game>().Start();
+    PlayedApp app;
     app.Seconds(2);
     std::optional<ErrorQuestion> question;
     The<ProtocolHooks>().AskAboutError = [&](ErrorQuestion asked) { question = std::move(asked); };
-    server.Command("next game/friend/queryAll status 500");
+    app.server.Command("next game/friend/queryAll status 500");
     {
         engine::InScope in(Run::Current().scope);
         ZQApiLogic::Get<QueryAllFriendApi>()->Send();
@@ -74,14 +76,13 @@ TEST(Restart, AfterAnErrorSendsNothingThatStillWaits) {
     }
     app.Seconds(1);
     ASSERT_TRUE(question);
-    server.Command("book");
+    app.server.Command("book");
     question->onPressed();
     question->buttons.at(0).press();
     app.Seconds(2);
-    const std::string served = server.Command("book");
+    const std::string served = app.server.Command("book");
     EXPECT_NE(served.find("signIn"), served.npos) << served;
     EXPECT_EQ(served.find("sysNotification"), served.npos) << served;
-    engine::DeleteFolder(data);
 }
 
 TEST(Quitting, WhileThePlayerIsAwayWithdrawsNoMessage) {
@@ -90,13 +91,7 @@ TEST(Quitting, WhileThePlayerIsAwayWithdrawsNoMessage) {
         void CancelAll() override { ++withdrawals; }
         int withdrawals = 0;
     };
-    const std::string data = "/tmp/restart." + std::to_string(getpid());
-    standin::Server server({.tables = "resources/MasterCsvs", .tutorialDone = true});
-    TestApp app;
-    The<engine::Folders>().data = data + "/data";
-    The<engine::Folders>().cache = data + "/cache";
-    The<Application>().server = server.Address();
-    The<Game>().Start();
+    PlayedApp app;
     auto& recorder = *new Recorder;
     MobileNotificationManager::Instance().iMobileNotification.reset(&recorder);
     app.Seconds(3);
@@ -105,5 +100,4 @@ TEST(Quitting, WhileThePlayerIsAwayWithdrawsNoMessage) {
     EXPECT_EQ(recorder.withdrawals, 1) << "of what was planned before";
     device.quits.Emit();
     EXPECT_EQ(recorder.withdrawals, 1);
-    engine::DeleteFolder(data);
 }

@@ -51,6 +51,8 @@ TEST(Webcam, TheFirstWithColoursIsTheOne) {
     EXPECT_FALSE(webcam->Open(640, 480, 30));
 
     std::filesystem::create_symlink("/dev/null", devices + "0");
+    EXPECT_TRUE(webcam->IsAllowed());
+    EXPECT_FALSE(webcam->Open(640, 480, 30));
     plugIn(1, "GREY", "\x50\x50\x50\x50");
     EXPECT_FALSE(webcam->Open(640, 480, 30));
 

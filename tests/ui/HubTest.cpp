@@ -153,7 +153,7 @@ TEST(Share, ThePictureLiesInOneFileAndOnlyWebPagesOpen) {
     auto share = ZQ::Social::ImageShare::ShareScreenshot();
     app.Seconds(0.5);
     EXPECT_TRUE(engine::Picture::Decode(shared));
-    EXPECT_TRUE(copied.find(" https://") != std::string::npos) << copied;
+    EXPECT_NE(copied.find(" https://", 1), copied.npos) << copied;  // after the message
 
     The<engine::Device>().browser = [&](const std::string& page) { return pages += page, true; };
     for (const char* url : {"", "  ", "file:///etc/hosts", "https://localhost/help"})

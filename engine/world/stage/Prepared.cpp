@@ -142,7 +142,7 @@ bool Prepared::Add(Making& making, const Triangle& t, Fill fill, const Material*
     f.fill = fill;
     f.decal = decalOf ? &decals.back() : nullptr;
     const auto thing = unsigned(making.thing.whole) % 1023 + 1;  // 0 is the background's
-    f.owner = std::uint16_t(thing << 6 | ((unsigned(t.part) + unsigned(making.thing.limb) * 11) & 63));
+    f.owner = std::uint16_t(thing << 6 | (unsigned(t.part + making.thing.firstPart) & 63));
     scratch.covered.push_back(covered);
     return true;
 }

@@ -79,7 +79,7 @@ static std::uint64_t LookOf(const Thing& thing) {
     auto add = [&](auto... values) {
         ((hash = (std::rotl(hash, 23) ^ std::bit_cast<std::uint32_t>(values)) * 0x9e3779b97f4a7c15), ...);
     };
-    add(thing.tint.r, thing.tint.g, thing.tint.b, thing.tint.a, int(thing.casts), thing.whole, thing.limb);
+    add(thing.tint.r, thing.tint.g, thing.tint.b, thing.tint.a, int(thing.casts), thing.whole, thing.firstPart);
     for (const MaterialPtr& m : thing.materials) {
         add(m ? int(m->shader) : -1);
         if (m) add(m->color.r, m->color.g, m->color.b, m->color.a);

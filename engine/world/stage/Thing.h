@@ -15,7 +15,7 @@ struct Thing {
     Matrix place;
     Color tint;
     bool casts = false;
-    int whole = 0, limb = 0;  // limbs of the same whole have only faint lines between them
+    int whole = 0, firstPart = 0;  // between parts of the same whole there are only faint lines
 };
 
 // A camera without perspective. Its pixels are counted from an origin that stays with the world, so that what was drawn

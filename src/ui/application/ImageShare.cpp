@@ -17,12 +17,6 @@ using engine::The;
 
 namespace Social {
 
-Sharing::Sharing()
-    : share([](auto& text, auto& url, auto& file) {
-          The<engine::Clipboard>().put(text + ' ' + url);
-          if (!The<engine::Device>().browser(file)) GDebug::Error.Log("nothing opens '" + file + "'.");
-      }) {}
-
 static Task<bool> Share(std::string content) {
     using Lumeria::IMaster::Config::ClientConfig;
     const std::string path = The<engine::Folders>().data + "/capture.png";
@@ -32,7 +26,8 @@ static Task<bool> Share(std::string content) {
     }
     GDebug::Info.Log("capture saved to '" + path + "'.");
     co_await engine::Frames{1};
-    The<Sharing>().share(ClientConfig("ShareMessage").ToString(), ClientConfig("ShareUrl").ToString(), path);
+    The<engine::Clipboard>().put(ClientConfig("ShareMessage").ToString() + ' ' + ClientConfig("ShareUrl").ToString());
+    if (!The<engine::Device>().browser(path)) GDebug::Error.Log("nothing opens '" + path + "'.");
     co_return true;
 }
 

@@ -10,14 +10,9 @@ namespace ZQ {
 
 namespace Social {
 
-// Takes text, address and picture file to whatever the system shares with. A desktop has no such place: there the
-// picture is opened with the player's own viewer, and the rest lies on the clipboard, to be pasted beside it.
-struct Sharing {
-    Sharing();
-    std::function<void(const std::string& text, const std::string& url, const std::string& file)> share;
-};
-
-// Each share writes over the picture of the one before. The tasks give false when there was nothing to share.
+// A desktop has no place to share with: the picture is opened with the player's own viewer, and message and address lie
+// on the clipboard, to be pasted beside it. Each share writes over the picture of the one before. The tasks give false
+// when there was nothing to share.
 class ImageShare {
   public:
     static engine::Task<bool> ShareCameraCapture(engine::Ref<engine::Camera> camera);
