@@ -64,6 +64,10 @@ std::string Call::PublicId(const std::string& field) const {
 
 std::vector<int> Call::Ints(const std::string& field) const { return Numbers(Text(field)); }
 
+bool Call::IsWithin(const Row& row, std::string_view start, std::string_view end) const {
+    return now >= row.Date(start).value_or(now) && now < row.Date(end).value_or(now + 1);
+}
+
 Row Call::Need(std::string_view table, int id, Code code) const {
     if (const Row row = Rows(table).Find(id)) return row;
     throw Refused{code, "no row " + std::to_string(id) + " in " + std::string(table)};

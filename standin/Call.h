@@ -58,6 +58,8 @@ class Call {
     const Table& Rows(std::string_view table) const { return world.tables[table]; }
     // The row of that id, or a refusal.
     Row Need(std::string_view table, int id, Code code = ResourceIdError) const;
+    // From the start on, up to but not including the end; a blank date is no limit.
+    bool IsWithin(const Row& row, std::string_view start = "start_at", std::string_view end = "end_at") const;
 
     // The same moment for another player, whom a rule may then change like the one who asks. Refuses an unknown id, and
     // the player's own.

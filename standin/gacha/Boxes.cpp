@@ -52,7 +52,7 @@ static bool Holds(const Call& call, const Row& condition) {
 }
 
 static void NeedOpen(const Call& call, const Row& event, const Row& box) {
-    if (!event || !IsWithin(call, event, "view_start_at", "view_end_at") || !IsWithin(call, box))
+    if (!event || !call.IsWithin(event, "view_start_at", "view_end_at") || !call.IsWithin(box))
         throw Refused{NotUnlock, "not within the box's time"};
     const int group = SettingsOf(call, box).Int("m_event_box_gacha_condition_group_id");
     for (const Row& condition : call.Rows("event_box_gacha_condition").Where("group_id", group))

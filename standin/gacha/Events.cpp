@@ -22,7 +22,7 @@ Resource WithEventDeck(const Call& call, Resource resource) {
     constexpr int one = 10'000;
     const Deck* deck = Find(call.player.PlayerCardDeck, &Deck::DeckType, EventDeck);
     if (resource.type != EventItem || !deck) return resource;
-    const auto isOpen = [&](const Row& event) { return IsWithin(call, event); };
+    const auto isOpen = [&](const Row& event) { return call.IsWithin(event); };
     if (!std::ranges::any_of(call.Rows("event").Where("m_event_item_id", resource.id), isOpen)) return resource;
 
     std::int64_t extra = 0;
@@ -69,7 +69,7 @@ static std::size_t After(const std::vector<Row>& ladder, std::size_t place) {
 
 static void ClaimStep(Call& call) {
     const Row event = call.Need("event", call.Int("m_event_id"));
-    if (!IsWithin(call, event, "start_at", "exchange_until")) throw Refused{NotUnlock, "not within the event's time"};
+    if (!call.IsWithin(event, "start_at", "exchange_until")) throw Refused{NotUnlock, "not within the event's time"};
     std::vector<Row> ladder = call.Rows("event_step").Where("group_id", event.Int("m_event_step_group_id"));
     std::ranges::stable_sort(ladder, {}, [](const Row& row) { return row.Int("step"); });
 
@@ -124,7 +124,7 @@ static void Exchange(Call& call) {
 static void GivePrologue(Call& call) {
     const Row prologue = call.Need("event_prologue", call.Int("mEventPrologueId"));
     const Row event = call.Rows("event").Find("m_event_prologue_group_id", prologue.Int("group_id"));
-    if (!event || !IsWithin(call, event, "view_start_at", "view_end_at") || !IsWithin(call, prologue))
+    if (!event || !call.IsWithin(event, "view_start_at", "view_end_at") || !call.IsWithin(prologue))
         throw Refused{NotUnlock, "not within the prologue's time"};
     if (const int item = prologue.Int("need_m_event_item_id"))
         if (item != event.Int("m_event_item_id") || CountersOf(call, item).TotalCount < prologue.Int("need_amount"))

@@ -13,10 +13,6 @@ enum GachaType { NormalGacha = 1, StepupGacha = 2, BeginnerGacha = 3 };
 enum DiscountReset { NoDiscount = 0, OneTimeOnly = 1, OnceDaily = 2, Unlimited = 3 };
 static constexpr int lastTutorialStep = 999;
 
-bool IsWithin(const Call& call, const Row& row, std::string_view start, std::string_view end) {
-    return row.Date(start).value_or(call.now) <= call.now && call.now < row.Date(end).value_or(call.now + 1);
-}
-
 Resource PriceOf(const Row& cost) { return {cost.Int("res_type"), cost.Int("res_id"), cost.Int("price")}; }
 
 void TellGachas(Call& call) {
@@ -34,7 +30,7 @@ void TellGachas(Call& call) {
 
 static void NeedOpen(const Call& call, const Row& gacha) {
     const PlayerInfo& player = call.player.Player;
-    if (!IsWithin(call, gacha)) throw Refused{DateTimeInvalid, "the gacha does not run now"};
+    if (!call.IsWithin(gacha)) throw Refused{DateTimeInvalid, "the gacha does not run now"};
     const Time hours = gacha.Int("limit_after_register_hours");
     if (hours && call.now - player.SignUpAt >= hours * 3600)
         throw Refused{GachaLimitAfterRegister, "the gacha is for new players"};
@@ -57,7 +53,7 @@ static void NeedStep(const Call& call, const Row& settings, const GachaProgress&
 }
 
 static bool HasDiscount(const Call& call, const Row& cost, const GachaProgress& progress) {
-    if (!IsWithin(call, cost, "discount_start_at", "discount_end_at")) return false;
+    if (!call.IsWithin(cost, "discount_start_at", "discount_end_at")) return false;
     const auto used = progress.DiscountUsedAt.find(cost.Id());
     const bool isUnused = used == progress.DiscountUsedAt.end();
     const Calendar calendar(call.world.parameters);

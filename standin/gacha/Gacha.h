@@ -6,8 +6,6 @@ namespace standin {
 
 enum TurnType { SingleTurn = 1, MultiTurn = 2 };
 
-// From the start on, up to but not including the end; a blank date is no limit.
-bool IsWithin(const Call& call, const Row& row, std::string_view start = "start_at", std::string_view end = "end_at");
 // From the columns res_type, res_id and price.
 Resource PriceOf(const Row& cost);
 

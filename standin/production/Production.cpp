@@ -58,8 +58,7 @@ static void NeedRank(const Call& call, const Row& row) {
 }
 
 static void NeedPeriod(const Call& call, const Row& row) {
-    const auto start = row.Date("start_at"), end = row.Date("end_at");
-    if ((start && call.now < *start) || (end && call.now >= *end)) throw Refused{CannotProduction, "not at this time"};
+    if (!call.IsWithin(row)) throw Refused{CannotProduction, "not at this time"};
 }
 
 static void NeedEvent(const Call& call, int group) {

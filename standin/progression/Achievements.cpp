@@ -171,7 +171,7 @@ static void Receive(Call& call, int type) {
     int exp = 0;
     for (const int id : call.Ints("mAchievementIds")) {
         const Row row = call.Need("achievement", id);
-        code = row.Int("type") == type && IsInPeriod(call, row) ? Claim(call, row) : AchievementUnComplete;
+        code = row.Int("type") == type && call.IsWithin(row) ? Claim(call, row) : AchievementUnComplete;
         if (code != Success) continue;
         received.push_back(id);
         exp += row.Int("exp");

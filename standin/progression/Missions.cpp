@@ -81,8 +81,8 @@ static bool HasItsCard(const Call& call, const Row& task) {
 
 static bool IsOffered(const Call& call, const Row& task) {
     const std::vector<Row> events = call.Rows("event").Where("group_id", task.Int("m_event_group_id"));
-    return task.Int("is_enable") && task.Int("task_type") != 0 && IsInPeriod(call, task) &&
-           std::ranges::all_of(events, [&](const Row& event) { return IsInPeriod(call, event); }) &&
+    return task.Int("is_enable") && task.Int("task_type") != 0 && call.IsWithin(task) &&
+           std::ranges::all_of(events, [&](const Row& event) { return call.IsWithin(event); }) &&
            (task.Int("task_type") != DayOfTheWeek || IsItsWeekday(call, task)) &&
            Condition(call, task.Int("view_m_task_condition_id")).Holds();
 }
@@ -176,7 +176,7 @@ static int Pay(Call& call, int id) {
     std::vector<Row> rows = call.Rows("task_rewards").Where("group_id", task.Int("m_task_rewards_group_id"));
     for (const Row& bonus :
          call.Rows("task_bonus_rewards").Where("group_id", task.Int("m_task_bonus_rewards_group_id")))
-        if (IsInPeriod(call, bonus)) rows.push_back(bonus);
+        if (call.IsWithin(bonus)) rows.push_back(bonus);
     std::vector<Resource> rewards;  // each kind once
     for (const Row& row : rows) {
         const Resource reward = ResourceOf(row);

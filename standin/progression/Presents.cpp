@@ -65,8 +65,8 @@ enum BonusType { Normal = 1, Beginner = 2, Special = 3, Birthday = 4, Comeback =
 static int DayOf(const Call& call, const Row& bonus, const BonusDays& had, int days) {
     const PlayerInfo& player = call.player.Player;
     const Calendar calendar(call.world.parameters);
-    const auto start = bonus.Date("start_at"), end = bonus.Date("end_at");
-    if ((start && call.now < *start) || (end && call.now >= *end)) return 0;
+    if (!call.IsWithin(bonus)) return 0;
+    const auto start = bonus.Date("start_at");
     if (bonus.Int("is_pin_point") && start) return int(calendar.Day(call.now) - calendar.Day(*start)) + 1;
     switch (bonus.Int("type")) {
         case Normal:

@@ -7,11 +7,6 @@
 
 namespace standin {
 
-bool IsInPeriod(const Call& call, const Row& row) {
-    const auto start = row.Date("start_at"), end = row.Date("end_at");
-    return (!start || call.now >= *start) && (!end || call.now < *end);
-}
-
 void Raise(int& count, std::int64_t by) {
     count = int(std::min<std::int64_t>(count + by, std::numeric_limits<int>::max()));
 }

@@ -56,8 +56,6 @@ void LiftAffectionLocks(Call& call);
 // All hearts of that character are full: they take no more gifts.
 bool IsAtTop(const Call& call, const Character& character);
 
-// Whether now lies between a row's start_at and end_at.
-bool IsInPeriod(const Call& call, const Row& row);
 // Adds without overflowing.
 void Raise(int& count, std::int64_t by);
 

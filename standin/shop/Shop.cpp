@@ -35,8 +35,7 @@ int UnlockRank(const Call& call, const Resource& goods) {
 
 void Buy(Call& call) {
     const Row offer = call.Need("shop", call.Int("mShopId"));
-    if (call.now < offer.Date("start_at").value_or(call.now) || call.now >= offer.Date("end_at").value_or(call.now + 1))
-        throw Refused{NotUnlock, "it is not on sale now"};
+    if (!call.IsWithin(offer)) throw Refused{NotUnlock, "it is not on sale now"};
     if (const int limit = offer.Int("limit_count"); limit > 0 && TimesBought(call, offer.Id()) >= limit)
         throw Refused{ExceededPurchasesTimes, "it is sold out"};
     if (const int before = offer.Int("preb_m_shop_id"))
