@@ -87,7 +87,8 @@ void Game::FollowDevice() {
     });
     auto& notifications = MobileNotificationManager::Instance();  // withdraws what the last game has left
     device.quits.Connect(scope, [&device, &notifications] {
-        if (device.focused.Value()) ZQ::LocalPushUtility::SendMessage();  // who is away keeps what is there already
+        // Who is away keeps what is there already.
+        if (device.focused.Value() || notifications.IsEmpty()) ZQ::LocalPushUtility::SendMessage();
         notifications.Register();
         notifications.iMobileNotification->Outlive();
     });

@@ -98,6 +98,7 @@ TEST(Quitting, WhileThePlayerIsAwayWithdrawsNoMessage) {
     auto& device = The<engine::Device>();
     device.focused.Set(false);
     EXPECT_EQ(recorder.withdrawals, 1) << "of what was planned before";
+    MobileNotificationManager::Instance().SendMessage("the soup is ready", 60, 1);
     device.quits.Emit();
     EXPECT_EQ(recorder.withdrawals, 1);
 }

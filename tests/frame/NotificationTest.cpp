@@ -64,6 +64,7 @@ TEST(MobileNotification, TheDesktopShowsThemInTime) {
 struct RecordingDesktop {
     RecordingDesktop() {
         engine::MakeFolders(folder);
+        engine::DeleteFile(folder + "/told");
         Add("notify-send", "while [ \"$1\" != -- ]; do shift; done; echo \"show $2|$3\" >>\"$told\"; echo 7");
         Add("dbus-send", "case $1 in --print-reply*) echo :1.5;; *) echo \"$2 $4 $5\" >>\"$told\";; esac");
         setenv("PATH", (folder + ":" + path).c_str(), true);
@@ -80,6 +81,13 @@ struct RecordingDesktop {
     static void Wait(const std::function<bool()>& test) {
         for (int i = 0; i < 3000 && !test(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
     }
+    // Then the note of the earliest message stands in the place of its ticket.
+    void WaitUntilShown() const {
+        Wait([this] {
+            const auto files = engine::ListFiles(folder + "/Notifications");
+            return !files.empty() && files.front().ends_with(".shown");
+        });
+    }
     std::string Told() const { return engine::ReadFile(folder + "/told").text; }
 
     const std::string folder = engine::The<engine::Folders>().data, path = std::getenv("PATH");
@@ -92,15 +100,26 @@ TEST(MobileNotification, ComeAfterTheEndOfTheGameAndGoWithTheNextStart) {
     {
         DesktopNotification desktop;
         desktop.Send({1, "ready", "$(soup) 'hot'", {}, {1'700'000'060}});  // by the machine's clock long ago
+        desktop.Send({2, "late", "", {}, {4'000'000'000}});
         desktop.Outlive();
     }
-    const std::string tickets = recorder.folder + "/Notifications";
-    recorder.Wait([&] {
-        const auto files = engine::ListFiles(tickets);
-        return !files.empty() && files.front().ends_with(".shown");
-    });
+    recorder.WaitUntilShown();
     EXPECT_EQ(recorder.Told(), shown);
     DesktopNotification next;
+    recorder.Wait([&] { return recorder.Told() != shown; });
+    EXPECT_EQ(recorder.Told(), shown + "--dest=:1.5 org.freedesktop.Notifications.CloseNotification uint32:7\n");
+}
+
+TEST(MobileNotification, IsGoneFromTheDesktopWhenThePlayerIsBack) {
+    TestApp app;
+    RecordingDesktop recorder;
+    const std::string shown = "show ready|the soup\n";
+    DesktopNotification desktop;
+    desktop.Send({1, "ready", "the soup", {}, {1'700'000'001}});
+    app.Seconds(2);
+    recorder.WaitUntilShown();
+    EXPECT_EQ(recorder.Told(), shown);
+    desktop.CancelAll();
     recorder.Wait([&] { return recorder.Told() != shown; });
     EXPECT_EQ(recorder.Told(), shown + "--dest=:1.5 org.freedesktop.Notifications.CloseNotification uint32:7\n");
 }

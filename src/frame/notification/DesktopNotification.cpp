@@ -66,7 +66,8 @@ static constexpr const char* script = R"sh(
         rm "$ticket" || withdraw "$ticket.shown"
     }
     withdraw() {
-        read -r bus service number <"$1" && rm "$1" && [ "$bus" = "$(ask GetId)" ] &&
+        read -r bus service number <"$1"
+        rm "$1" && [ "$number" ] && [ "$bus" = "$(ask GetId)" ] &&
             dbus-send --type=method_call --dest="$service" /org/freedesktop/Notifications \
                 org.freedesktop.Notifications.CloseNotification "uint32:$number"
     }

@@ -22,6 +22,7 @@ class MobileNotificationManager {
     // Hands over what is still to come, the earliest first.
     void Register();
     void CancelALLMessage();
+    bool IsEmpty() const { return NotificationTable.empty(); }
 
     // The app tells when it goes to the background and when it comes back; before it quits it calls Register.
     void OnPause(bool paused);
