@@ -62,32 +62,37 @@ TEST(SpringBones, LagBehindSwingPastAndComeToRest) {
 TEST(SpringBones, KeepOutOfTheBody) {
     struct Case {
         Vec3 middle, axis;
-        float length = 0;
+        float length = 0, size = 1;
     };
-    for (const auto& [middle, axis, length] :
-         {Case{{0.1f, -0.5f, 0}}, {{0.05f, -0.3f, 0}}, {{0, -0.5f, 0}}, {{0.1f, -0.3f, 0}, {0.5f, 1, 0}, 2}}) {
+    for (const auto& [middle, axis, length, size] : {Case{{0.1f, -0.5f, 0}},
+                                                     {{0.05f, -0.3f, 0}},
+                                                     {{0, -0.5f, 0}},
+                                                     {{0.1f, -0.3f, 0}, {0.5f, 1, 0}, 2},
+                                                     {{0.1f, -0.5f, 0}, {}, 0, 2}}) {
         TestApp app;
         Model model;
+        model.node.SetLocalScale({size, size, size});
         const auto body = model.node.Add<SpringCollider>();
         body->pivotShift = middle, body->radius = 0.2f;
         body->isCylinder = length > 0, body->cylinderVector = axis, body->cylinderLength = length;
         model.bone->colliders = {body};
         app.Frames(2);
-        const Vec3 way = model.tip.Position() - middle, across = way - axis.Unit() * Dot(way, axis.Unit());
+        const Vec3 way = model.tip.Position() * (1 / size) - middle, across = way - axis.Unit() * Dot(way, axis.Unit());
         EXPECT_NEAR(across.Length(), body->radius + model.bone->radius, 0.001f) << middle.x << ' ' << middle.y;
-        EXPECT_NEAR(model.tip.Position().Length(), 0.5f, 0.001f);
+        EXPECT_NEAR(model.tip.Position().Length(), 0.5f * size, 0.001f);
     }
 }
 
 TEST(SpringBones, SwingTheSameInLongFramesAndOnLargeModels) {
     struct Case {
         int framesPerSecond;
-        float size;
+        float size, turn = 0;
     };
     std::vector<float> behind;
-    for (const auto [rate, size] : {Case{60, 1}, {30, 1}, {10, 1}, {60, 4}}) {
+    for (const auto [rate, size, turn] : {Case{60, 1}, {30, 1}, {10, 1}, {60, 4}, {60, 1, 90}}) {
         TestApp app;
         Model model;
+        model.node.SetLocalRotation(Quat::Euler({0, turn, 0}));
         model.node.SetLocalScale({size, size, size});
         The<Loop>().Frame(0);
         for (int i = 1; i <= rate / 5; ++i) {

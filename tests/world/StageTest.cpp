@@ -214,4 +214,29 @@ TEST(Meshes, AreSeenByTheCameraAsTheyStand) {
     EXPECT_EQ(at(2, 1), 0u);
 }
 
+TEST(Meshes, FaintLinesSetLimbsOffUnlessTheyAreSeamless) {
+    TestApp app;
+    Node& world = The<World>().Root();
+    const auto camera = world.AddChild("camera").Add<Camera>();
+    camera->orthographicSize = 5;
+    Node& body = world.AddChild("body");
+    for (int i = 0; i < 3; ++i) {  // a row: a body, a limb, and one that goes on from there
+        Node& node = i ? body.AddChild("limb") : body;
+        node.SetLocalPosition({float(i), 0, i ? 0.f : 5.f});
+        const auto renderer = node.Add<MeshRenderer>();
+        const auto mesh = Block({1, 1, 1});
+        if (i == 0)
+            for (auto& triangle : mesh->triangles) triangle.part = 11;  // the body has a dozen
+        renderer->SetMesh(mesh);
+        renderer->joined = i > 0, renderer->seamless = i == 2;
+    }
+    const auto picture = camera->TakePicture(200, 200);
+    const auto darkestNear = [&](int x) {
+        const auto row = picture->Row(100);
+        return std::ranges::min(std::span(&row[x - 2], 5), {}, [](auto pixel) { return pixel & 255; }) & 255;
+    };
+    EXPECT_LT(darkestNear(110), 250u);
+    EXPECT_GT(darkestNear(130), 250u);
+}
+
 }  // namespace
