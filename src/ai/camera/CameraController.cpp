@@ -1,13 +1,13 @@
 #include "ai/camera/CameraController.h"
 
 #include "ai/Hooks.h"
+#include "ai/camera/Glide.h"
 #include "ai/input/EasyInput.h"
 #include "ai/scene/Layers.h"
 
 namespace Graywick::CameraControl {
 
 using engine::Quat;
-using engine::Tween;
 using engine::Vec3;
 
 DESCRIBE_LAYOUT(CameraController, Component, FIELDS(), ACTIONS())
@@ -103,12 +103,12 @@ void CameraController::OnPinchBegin(const EventData& event) {
 // ---- glides ----
 
 void CameraController::DOOrthoSize(float size, float zoomDuration) {
-    Tween::Of(*this, zoomDuration,
-              [this, from = mCamera->orthographicSize, size](float t) { SetOrthoSize(engine::Mix(from, size, t)); });
+    Glide(*this, zoomDuration,
+          [this, from = mCamera->orthographicSize, size](float t) { SetOrthoSize(engine::Mix(from, size, t)); });
 }
 
 void CameraController::DOEulerAngle(Vec3 angle, float moveDuration) {
-    Tween::Of(*this, moveDuration, [this, from = mCamera->node->Rotation(), to = Quat::Euler(angle)](float t) {
+    Glide(*this, moveDuration, [this, from = mCamera->node->Rotation(), to = Quat::Euler(angle)](float t) {
         mCamera->node->SetRotation(Quat::Slerp(from, to, t));
     });
 }
@@ -117,7 +117,7 @@ void CameraController::DOMove(Vec3 offset, float x, float y, float moveDuration,
     const float size = mCamera->orthographicSize;
     const Vec3 from = mCamera->node->Position(), right = mCamera->node->Rotation() * Vec3{1, 0, 0};
     const Vec3 to = from + offset + GetCameraForward() * (size * x) + right * (mCamera->Aspect() * size * y);
-    Tween::Of(*this, moveDuration, [this, from, to](float t) {
+    Glide(*this, moveDuration, [this, from, to](float t) {
         mCamera->node->SetPosition(engine::Mix(from, to, t));
     }).OnComplete(std::move(onComplete));
 }

@@ -1,5 +1,6 @@
 #include "ai/camera/CameraRotateService.h"
 
+#include "ai/camera/Glide.h"
 #include "ai/camera/RaycastService.h"
 
 namespace Graywick::CameraControl {
@@ -33,7 +34,7 @@ void BaseCameraRotateService::DOVerticalRotate(Vec3 pos, float angle, float rota
 void BaseCameraRotateService::DOVerticalRotate(Pose end, float rotateDuration, std::function<void()> onComplete) {
     mIsCameraAutoRotate = true;
     const Pose start{mCamera->node->Position(), mCamera->node->Rotation()};
-    engine::Tween::Of(scope, rotateDuration, [this, start, end](float t) {
+    Glide(scope, rotateDuration, [this, start, end](float t) {
         mCamera->node->SetPosition(engine::Mix(start.position, end.position, t));
         mCamera->node->SetRotation(engine::Quat::Slerp(start.rotation, end.rotation, t));
     }).OnComplete([this, onComplete = std::move(onComplete)] {
