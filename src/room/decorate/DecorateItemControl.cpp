@@ -5,6 +5,7 @@
 #include "master/Localized.h"
 #include "protocol/tutorial/TutorialManager.h"
 #include "room/Hooks.h"
+#include "room/furniture/FurnitureCamera.h"
 #include "room/furniture/FurnitureController.h"
 #include "room/scene/RoomController.h"
 
@@ -35,8 +36,12 @@ void DecorateItemControl::AttachToFurniture(Ref<Furniture> furniture) {
         placeable = Room::TheRoom().furnitureController->isPlaceable.Observe(
             *this, [this](bool may) { confirmButton->SetInteractable(may); });
     }
+    if (!wasShown) isBelow = false;
     Follow();
-    if (wasShown) return;
+    if (!wasShown) FadeIn();
+}
+
+void DecorateItemControl::FadeIn() {
     tween.Kill();
     panelCanvasGroup->blocksRaycasts = false;
     animation->Init();
@@ -82,9 +87,13 @@ void DecorateItemControl::Follow() {
     const engine::Vec2 piece = engine::Canvas::ToLocal(panel, camera->ToScreen(attachedFurniture->node->Position()));
     const engine::Vec2 screen = panel.GetRect()->Size();
     const float x = screen.x / 3, y = std::max(0.f, (screen.y - offset.y) / 3), least = offset.y * 2 / 3;
-    engine::Vec2 at = piece + offset;
-    // On a wide screen that limit would push it onto a piece that lies high: it stands below instead.
-    if (y - piece.y < least) at.y = piece.y - least;
+    // On a wide screen that limit would push it onto a piece that lies high: it stands below instead, and stays there
+    // until it would be pushed onto the piece from that side. A piece that is on its way to the middle needs neither.
+    if ((isBelow ? -piece.y : piece.y) > std::max(0.f, y - least) && !FurnitureCamera::Instance()->IsMove()) {
+        isBelow = !isBelow;
+        FadeIn();
+    }
+    const engine::Vec2 at = piece + engine::Vec2{offset.x, isBelow ? -least : offset.y};
     rectTransform().SetLocalPosition({std::clamp(at.x, -x, x), std::clamp(at.y, -y, y)});
 }
 

@@ -37,6 +37,7 @@ class DecorateItemControl : public Nuvo::UI::UIComponent {
     void Detach();
     void Write(std::string text, bool isNothingLeft);
     void Follow();
+    void FadeIn();
 
     Ref<engine::CanvasGroup> panelCanvasGroup;
     Ref<Nuvo::UI::PanelAnimationController> animation;
@@ -46,6 +47,7 @@ class DecorateItemControl : public Nuvo::UI::UIComponent {
     engine::Vec2 offset{20, 300};
 
     Ref<Furniture> attachedFurniture;
+    bool isBelow = false;  // the piece
     engine::Connection placeable;
     engine::Tween tween;
 };

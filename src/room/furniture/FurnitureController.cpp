@@ -118,8 +118,8 @@ Task<Ref<Furniture>> FurnitureController::CreateFurniture(Goods goods) {
         co_return nullptr;
     }
     piece->node->SetActive(true);
-    SetFurniture(piece);
     FurnitureCamera::Instance()->FollowTarget(piece->node);
+    SetFurniture(piece);
     co_return piece;
 }
 
