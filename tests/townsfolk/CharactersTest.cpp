@@ -186,6 +186,7 @@ TEST(Fingers, CarryAFigureBelowThemAndSetItDownInsideTheRoom) {
     const auto lift = [&] {
         input.Press(place.OnScreen(unit));
         ASSERT_TRUE(place.Until([&] { return place.Characters().IsDraying(); }, 2));
+        place.Frames();
     };
     lift();
     EXPECT_FALSE(isHubShown);

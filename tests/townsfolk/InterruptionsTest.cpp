@@ -3,6 +3,7 @@
 #include "content/OtherPathFactory.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/scene/Templates.h"
+#include "engine/world/Geometry.h"
 #include "master/GoodsRows.h"
 #include "master/IMasterDataManager.h"
 #include "townsfolk/actions/MeetActions.h"
@@ -77,7 +78,10 @@ void ExpectFree(UnitCore& unit) {
 void Interrupt(Place& place, Break how, UnitCore& unit) {
     auto& characters = place.Characters();
     if (how == Break::Lift) {
+        const auto body = unit.unitAsset->meshRoot;
+        const Vec3 seen = body->Position(), facing = engine::Forward(*body);
         characters.GameObjectDragService().OnDragBegin(*unit.node);
+        EXPECT_LT((body->Position() - seen).Length() + (engine::Forward(*body) - facing).Length(), 0.001f);
         const Vec3 held = unit.node->Position();
         place.Wait(1);
         EXPECT_TRUE(StateOf(unit).ends_with("pinched"));

@@ -94,7 +94,8 @@ void JHSitDownMoveBackAction::GetUp() {
     mUnitCore->SitUp();
     Chooser().UnSitDown();
     mUnitCore->unitAsset->DOShowShadow();
-    mUnitCore->unitAsset->Settle([this] { Agent().SetEnabled(true); });
+    Agent().SetEnabled(true);
+    mUnitCore->unitAsset->Glide();
 }
 
 void JHSitDownMoveBackAction::OnExit() {

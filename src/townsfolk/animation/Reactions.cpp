@@ -6,6 +6,7 @@
 #include "master/RowsBy.h"
 #include "townsfolk/animation/JHFaceController.h"
 #include "townsfolk/animation/JHUnitAnimation.h"
+#include "townsfolk/unit/UnitAsset.h"
 
 namespace ZQ {
 
@@ -32,6 +33,7 @@ void JHRoomCharacterReactionService::Reaction() {
     const auto drawn = characterReactionAnimation;
     if (!drawn) return;
     mUnitCore->node->SetLocalRotation(engine::Quat::Euler({0, 60, 0}));
+    mUnitCore->unitAsset->Glide();
     GDebug::Editor.Log("リアクション - ReactionAnimName: " + drawn->reaction_anim_name);
     mUnitCore->unitAnimationNew->ForcePlay(drawn->reaction_anim_name, true);
     if (const auto face = mUnitCore->node->Get<JHFaceController>()) face->ForceFace(drawn->m_character_face_id);

@@ -40,7 +40,7 @@ void TownCharacterController::InitCharacterPinch() {
 
 void TownCharacterController::DragBegin(UnitCore& unit) {
     CharacterController::DragBegin(unit);
-    unit.unitAsset->Lift({0.2f, Config::InGameConfig::Single().dragOffsetHeight + 0.5f, 0});
+    unit.unitAsset->Glide({0.2f, Config::InGameConfig::Single().dragOffsetHeight + 0.5f, 0});
 }
 
 }  // namespace ZQ::Character

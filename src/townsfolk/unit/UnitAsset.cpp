@@ -7,7 +7,9 @@
 
 namespace Graywick::AI {
 
+using engine::Ease;
 using engine::MeshRenderer;
+using engine::Quat;
 using engine::Tween;
 using engine::Vec3;
 
@@ -16,7 +18,6 @@ DESCRIBE_LAYOUT(UnitAsset, Component, FIELDS(defaultOffsetHeight), ACTIONS())
 void UnitAsset::SetModel(engine::Node& model) {
     if (meshRoot) meshRoot->SetActive(false), meshRoot->Destroy();
     model.SetParent(*node, false);
-    model.SetLocalRotation({});
     model.SetActive(true);
     engine::SetLayers(model, node->layer);
     meshRoot = model;
@@ -43,19 +44,31 @@ bool UnitAsset::IsVisible() const {
         camera->ToScreen(bounds->center));
 }
 
-void UnitAsset::Lift(Vec3 by) {
-    settling.Kill();
-    if (meshRoot) meshRoot->SetLocalPosition(by + Vec3{0, defaultOffsetHeight, 0});
+void UnitAsset::OnLateUpdate() {
+    if (meshRoot) seenAt = meshRoot->Position(), seenFacing = meshRoot->Rotation();
 }
 
-void UnitAsset::Settle(const std::function<void()>& move) {
-    if (!meshRoot) return move();
-    const Vec3 seen = meshRoot->Position(), usual{0, defaultOffsetHeight, 0};
-    move();
-    Lift(node->ToLocal(seen) - usual);
-    settling = Tween::Of<engine::Node, Vec3>(*meshRoot, 0.3, meshRoot->LocalPosition(), usual,
-                                             [body = meshRoot](Vec3 at) { body->SetLocalPosition(at); });
-    settling.SetEase(engine::Ease::InOutQuad);
+void UnitAsset::Lift(Vec3 by) {
+    gliding.Kill();
+    if (!meshRoot) return;
+    meshRoot->SetLocalPosition(by + Vec3{0, defaultOffsetHeight, 0});
+    meshRoot->SetLocalRotation({});
+}
+
+void UnitAsset::Glide(Vec3 by) {
+    Lift(by);
+    if (!meshRoot) return;
+    auto show = [this, facing = seenFacing, from = std::optional<Vec3>(),
+                 to = meshRoot->LocalPosition()](float t) mutable {
+        if (!from) from = node->ToLocal(seenAt);
+        const Vec3 at = Mix(*from, to, Evaluate(Ease::InOutQuad, t));
+        meshRoot->SetLocalPosition(at);
+        const float turned = Evaluate(Ease::InOutQuad, std::min(t * 1.5f, 1.f));
+        meshRoot->SetRotation(Quat::Slerp(facing, node->Rotation(), turned));
+        if (shadow) shadow->SetLocalPosition({at.x, shadow->LocalPosition().y, at.z});
+    };
+    gliding = Tween::Of(*meshRoot, 0.3, show);  // it sets out in the next frame, when a finger has the unit below it
+    show(0);
 }
 
 void UnitAsset::ChangeFace(int faceId, int unitId) {

@@ -20,8 +20,8 @@ class UnitAsset : public Component {
 
     // Holds the body away from its usual place; nothing puts it back.
     void Lift(engine::Vec3 by);
-    // Lets it glide from where it is seen now to its usual place, after `move` has put the unit elsewhere.
-    void Settle(const std::function<void()>& move);
+    // The same, but it glides and turns there from where it was last seen, though the unit is elsewhere by now.
+    void Glide(engine::Vec3 by = {});
 
     // Of its own character, unless another is named.
     void ChangeFace(int faceId, int unitId = 0);
@@ -31,6 +31,8 @@ class UnitAsset : public Component {
 
     void DOHideShadow() { FadeShadow(0); }
     void DOShowShadow() { FadeShadow(0.25f); }
+
+    void OnLateUpdate() override;
     DESCRIBED
 
   private:
@@ -38,7 +40,9 @@ class UnitAsset : public Component {
     void FadeShadow(float alpha);
 
     engine::PicturePtr face;
-    engine::Tween shadowFade, settling;
+    engine::Tween shadowFade, gliding;
+    engine::Vec3 seenAt;
+    engine::Quat seenFacing;
 };
 
 }  // namespace Graywick::AI

@@ -11,13 +11,12 @@ DESCRIBE_LAYOUT(UnitDrag, Component, FIELDS(), ACTIONS())
 
 void UnitDrag::OnStartDrag() {
     GDebug::Log("OnStartDrag");
-    node->Get<UnitAsset>()->Lift({0, ZQ::Config::InGameConfig::Single().dragOffsetHeight, 0});
+    node->Get<UnitAsset>()->Glide({0, ZQ::Config::InGameConfig::Single().dragOffsetHeight, 0});
 }
 
 void UnitDrag::OnEndDrag() {
-    node->Get<UnitAsset>()->Settle([this] {
-        if (const auto ground = engine::The<engine::NavMesh>().Nearest(node->Position())) node->SetPosition(*ground);
-    });
+    if (const auto ground = engine::The<engine::NavMesh>().Nearest(node->Position())) node->SetPosition(*ground);
+    node->Get<UnitAsset>()->Glide();
 }
 
 }  // namespace Graywick::AI
