@@ -55,6 +55,7 @@ Signal<>& ZQMainMenuPanel::Refreshed() { return engine::The<HubState>().refreshe
 // ---- coming and going ----
 
 Task<> ZQMainMenuPanel::Enter(MenuMode mode) {
+    engine::The<HubState>().mode = mode;  // a new hub comes in with it
     auto hub = PanelController::Get<ZQMainMenuPanel>();
     if (!hub || !hub->isInitialize) hub = co_await PanelController::ShowTask<ZQMainMenuPanel>();
     if (!hub) co_return;
