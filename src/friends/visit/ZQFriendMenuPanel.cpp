@@ -15,8 +15,7 @@ void ZQFriendMenuPanel::OnShow() {
     if (isReturn()) OnSetShow();
 }
 
-// The header lies on it.
-void ZQFriendMenuPanel::OnUpdate() { Host->SetActive(!Header::NormalHeader::IsAnyShown()); }
+void ZQFriendMenuPanel::OnUpdate() { Header::NormalHeader::MakeWay(*Host); }
 
 void ZQFriendMenuPanel::OnSetShow() {
     if (m_Type == EFriendMenuType::NPC)

@@ -1,6 +1,7 @@
 // Takes the hub's place during a visit. It picks the content for the kind of host, and hands it the view and the
 // presses.
 #pragma once
+#include "engine/canvas/CanvasGroup.h"
 #include "friends/visit/IFriendMenuContentData.h"
 #include "ui/panels/PanelKinds.h"
 
@@ -32,7 +33,7 @@ class ZQFriendMenuPanel : public Nuvo::UI::ViewPanel {
 
     EFriendMenuType m_Type = EFriendMenuType::Friend;
     Ref<Friend::BaseFriendMenuContent> baseFriendMenuContent;
-    Ref<Node> Host;
+    Ref<engine::CanvasGroup> Host;
     std::shared_ptr<Content> friendMenuContent;
 };
 

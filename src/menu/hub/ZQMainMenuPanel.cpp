@@ -134,7 +134,7 @@ Task<> ZQMainMenuPanel::Refresh() {
 // The guide keeps away from every change of scene, however it begins or ends.
 void ZQMainMenuPanel::OnUpdate() {
     ShowPurse();
-    for (auto& part : underHeader) part->SetActive(!Header::NormalHeader::IsAnyShown());
+    for (auto& part : underHeader) Header::NormalHeader::MakeWay(*part);
     if (isSceneSwitch == IsSwitching()) return;
     isSceneSwitch = !isSceneSwitch;
     if (isSceneSwitch)

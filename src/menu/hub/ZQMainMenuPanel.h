@@ -2,6 +2,7 @@
 // open is registered by the features themselves (ui/hub/Hub.h).
 #pragma once
 #include "engine/canvas/Button.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Label.h"
 #include "ui/hub/Hub.h"
 #include "ui/panels/PanelKinds.h"
@@ -78,7 +79,7 @@ class ZQMainMenuPanel : public Nuvo::UI::ViewPanel {
     Ref<MenuBook> book;
     Ref<Node> UIToggle, SocialConnectButton, TipsBtn;
     std::vector<Ref<Node>> MyRoomContent, TownContent;
-    std::vector<Ref<Node>> underHeader;  // these make way for the header bar, which shows the purse itself
+    std::vector<Ref<engine::CanvasGroup>> underHeader;  // make way for the header bar, which shows the purse itself
     Ref<BannerArea> banners;
     Ref<engine::Rect> UpperRightAreaRect, Frame;
     Ref<engine::Label> m_CoinText, m_DiamondText;

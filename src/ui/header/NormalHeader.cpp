@@ -22,27 +22,22 @@ void NormalHeader::SetPanelActive(bool active) {
 
 namespace {
 struct Headers {
-    int shown = 0;
+    std::vector<Ref<NormalHeader>> all;
 };
 }  // namespace
 
-bool NormalHeader::IsAnyShown() { return engine::The<Headers>().shown > 0; }
-
-void NormalHeader::Count(bool isSeen) {
-    if (std::exchange(isCounted, isSeen) != isSeen) engine::The<Headers>().shown += isSeen ? 1 : -1;
-}
-
-// It is switched on before the answer has come that its screen waits for.
-void NormalHeader::OnEnable() { Count(!isAway); }
-void NormalHeader::OnDisable() { Count(false); }
-
-void NormalHeader::OnShow() {
-    isAway = false;
-    Count(true);
-    AnimateAppear();
+void NormalHeader::MakeWay(engine::CanvasGroup& part) {
+    part.alpha = 1;
+    for (auto& header : engine::The<Headers>().all)
+        if (header && header->node->IsActive())
+            part.alpha = std::min(part.alpha, header->bar->AnchoredPosition().y / header->bar->Size().y);
+    part.node->SetActive(part.alpha > 0);
 }
 
 void NormalHeader::OnAwake() {
+    auto& headers = engine::The<Headers>().all;
+    std::erase_if(headers, [](auto& header) { return !header; });
+    headers.push_back(this);
     auto follow = [this](const Observable<int>& amount, Ref<engine::Label> label) {
         amount.Observe(*this, [label](int now) { label->text = engine::Format("{0:N0}", now); });
     };
@@ -62,22 +57,22 @@ engine::Tween& NormalHeader::Slide(const TweenInfo& to) {
     return activeTween.SetEase(to.easing);
 }
 
-void NormalHeader::AnimateAppear() { Slide(open); }
+// The screen that it comes with is shown a little later.
+void NormalHeader::AnimateAppear() {
+    Slide(open).OnUpdate([this] { ShowLeads(); });
+}
 
 void NormalHeader::AnimateDisappear() {
-    Slide(hide).OnComplete([this] {
-        isAway = true;
-        node->SetActive(false);
-    });
+    Slide(hide).OnComplete([this] { node->SetActive(false); });
 }
 
 void NormalHeader::OnNavUpdate(Nuvo::UI::EHeaderType type) {
-    ShowLeads();
     if (type == Nuvo::UI::EHeaderType::ForceNormal) activeTween.Complete();
 }
 
 // Nothing leads to the shop from within the shop.
 void NormalHeader::ShowLeads() {
+    if (IsHide()) return;  // it leaves as it is
     const bool leads = !engine::The<HubHooks>().isShopShown();
     shopIconDisable->SetInteractable(leads);
     for (auto& button : {coinBtn, diaBtn}) button->SetInteractable(leads);

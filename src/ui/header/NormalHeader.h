@@ -1,6 +1,7 @@
 // The header bar of the feature screens: the way back, what is in the purse, the deck in force, and ways to the shop.
 // It slides in from above for the screens that wish for it.
 #pragma once
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Label.h"
 #include "ui/panels/PanelKinds.h"
 #include "ui/widgets/Buttons.h"
@@ -21,16 +22,15 @@ class NormalHeader : public Nuvo::UI::NavigationPanel {
     static bool IsPanelActive();
     static void SetPanelActive(bool active);
 
-    // Also the one in front of dialogs counts.
-    static bool IsAnyShown();
+    // Called in every frame, it fades what lies under the bar as that slides in, and back. Also the one in front of
+    // dialogs counts.
+    static void MakeWay(engine::CanvasGroup& part);
 
     void AnimateAppear();
     void AnimateDisappear();
 
     void OnAwake() override;
-    void OnEnable() override;
-    void OnDisable() override;
-    void OnShow() override;
+    void OnShow() override { AnimateAppear(); }
     void OnHide() override { AnimateDisappear(); }
     bool IsHideActiveSelf() const override { return true; }
     void OnNavUpdate(Nuvo::UI::EHeaderType type) override;
@@ -43,7 +43,6 @@ class NormalHeader : public Nuvo::UI::NavigationPanel {
     void OnShopBtn();
     void ShowLeads();
     engine::Tween& Slide(const TweenInfo& to);
-    void Count(bool isSeen);
 
     Ref<engine::Label> coinTxt, diaTxt;
     Ref<engine::Button> coinBtn, diaBtn;
@@ -52,7 +51,6 @@ class NormalHeader : public Nuvo::UI::NavigationPanel {
     Ref<engine::Rect> bar;
     TweenInfo open, hide{350};
     engine::Tween activeTween;
-    bool isAway = true, isCounted = false;  // it stands above the screen; it is among those that are shown
 };
 
 }  // namespace ZQ::Header
