@@ -80,6 +80,28 @@ TEST(Banners, ComeByThemselvesAndByADrag) {
     EXPECT_NE(shown(), third);
 }
 
+TEST(Banners, SlideToTheFirstOneWhenTheyBeginAnew) {
+    HubApp app;
+    auto area = app.Show<ZQ::BannerArea>("Hub/BannerArea");
+    // The picture that lies nearest to the middle, and how far it is from there.
+    const auto seen = [&] {
+        const float x = area->node->Find("View")->Get<ZQ::BannerScrollRect>()->content->AnchoredPosition().x;
+        const char* name = x > 260 ? "Previous" : x < -260 ? "Next" : "Current";
+        return std::pair(area->node->Find("View/Banners")->Find(name)->Get<engine::Image>()->sprite,
+                         std::remainder(x, 520.0f));
+    };
+    area->Set();
+    app.Frames(2);
+    const auto first = seen();
+    app.Seconds(4);
+    const auto second = seen();
+    ASSERT_NE(first, second);
+    area->Set();
+    EXPECT_EQ(seen(), second);
+    app.Seconds(1);
+    EXPECT_EQ(seen(), first);
+}
+
 TEST(Banners, BeginAndEndWhileTheHubIsOpen) {
     HubApp app;
     auto area = app.Show<ZQ::BannerArea>("Hub/BannerArea");

@@ -124,7 +124,10 @@ void ZQMainMenuPanel::OnShow() {
     RefreshState();
 }
 
-void ZQMainMenuPanel::OnHide() { missionArea->OnUnSelected(false); }
+void ZQMainMenuPanel::OnHide() {
+    missionArea->OnUnSelected(false);
+    banners->Rest();
+}
 
 Task<> ZQMainMenuPanel::Refresh() {
     RefreshState();

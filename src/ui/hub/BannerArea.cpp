@@ -18,12 +18,8 @@ DESCRIBE_LAYOUT(BannerArea, Nuvo::UI::UIComponent,
 // ---- the motion ----
 
 void BannerScrollRect::Set(int bannerCnt, bool isForce) {
-    if (isForce) {
-        animTw.Kill();
-        timer = 0;
-        SetContentX(0);
-    }
     if (auto grid = content->node->Get<engine::GridGroup>()) bannerWidth = grid->cellSize.x + grid->spacing.x;
+    if (isForce) SlideAction(0, false);
     isAutoSlide = bannerCnt > 1;
 }
 
@@ -93,11 +89,17 @@ static std::vector<Row<MBanner>> BannersInForce() {
 }
 
 void BannerArea::Set() {
+    const auto before = m_MBannerList.empty() ? nullptr : m_MBannerList[std::size_t(m_CurrentIndex)];
     m_MBannerList = BannersInForce();
     const int count = int(m_MBannerList.size());
     if (count > 0) m_CurrentIndex = 0;
+    if (count > 0 && before && before != m_MBannerList.front()) {
+        leaving = before;
+        ScrollRect->Shift();
+    }
     ScrollRect->Set(count, count > 0);
     ScrollRect->OnBannerCallback = [this](int step) {
+        leaving = nullptr;
         m_CurrentIndex -= step;
         if (auto banners = BannersInForce(); banners != m_MBannerList) {  // some have begun or ended meanwhile
             m_MBannerList = std::move(banners);
@@ -110,9 +112,10 @@ void BannerArea::Set() {
     node->SetActive(count > 0);
 }
 
-const MBanner& BannerArea::At(int index) const {
+const MBanner& BannerArea::At(int side) const {
+    if (side < 0 && leaving) return *leaving;
     const int all = int(m_MBannerList.size());
-    return *m_MBannerList[std::size_t((index + all) % all)];
+    return *m_MBannerList[std::size_t((m_CurrentIndex + side + all) % all)];
 }
 
 void BannerArea::Show() {
@@ -121,14 +124,14 @@ void BannerArea::Show() {
         return;
     }
     for (int i = 0; i < int(BannerImgList.size()); ++i)
-        BannerImgList[std::size_t(i)]->SetSprite(ImagePathFactory::GetBannerImgPath(At(m_CurrentIndex + i - 1).id));
+        BannerImgList[std::size_t(i)]->SetSprite(ImagePathFactory::GetBannerImgPath(At(i - 1).id));
     mPool->Clean("Pochi");
     for (int i = 0; i < int(m_MBannerList.size()); ++i)
         mPool->Get(PochiOriginal, PochiArea, "Pochi")->color = i == m_CurrentIndex ? PochiOn : PochiOff;
 }
 
 void BannerArea::OnJump(int side) {
-    if (!m_MBannerList.empty()) JumpController::Jump(At(m_CurrentIndex + side).m_fuction_jump_id);
+    if (!m_MBannerList.empty()) JumpController::Jump(At(side).m_fuction_jump_id);
 }
 
 }  // namespace ZQ

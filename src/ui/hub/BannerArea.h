@@ -15,7 +15,8 @@ class BannerScrollRect : public engine::ScrollView {
     float DragWidthRate = 0.5f, SLIDE_TIME = 0.5f, AUTO_SLIDE_INTERVAL = 3;
     std::function<void(int step)> OnBannerCallback;  // -1: the next banner has come in, 1: the one before
 
-    void Set(int bannerCnt, bool isForce);
+    void Set(int bannerCnt, bool isForce);                   // isForce: it slides back to its place
+    void Shift() { SetContentX(ContentX() + bannerWidth); }  // what was in view is the one before it now
     void OnLateUpdate() override;
     void OnPointerBeginDrag(engine::PointerEvent& event) override;
     void OnPointerDrag(engine::PointerEvent& event) override;
@@ -37,6 +38,8 @@ class BannerArea : public Nuvo::UI::UIComponent {
   public:
     // From the tables; hidden when there is nothing to show.
     void Set();
+    // They stand still until the next Set.
+    void Rest() { ScrollRect->Set(0, false); }
     void SetBanner(engine::Vec2 position) { ScrollRect->node->GetRect()->SetAnchoredPosition(position); }
     DESCRIBED
 
@@ -44,9 +47,10 @@ class BannerArea : public Nuvo::UI::UIComponent {
     // To what the banner in view promises, or one beside it that is still sliding.
     void OnJump(int side);
     void Show();
-    const MBanner& At(int index) const;
+    const MBanner& At(int side) const;
 
     int m_CurrentIndex = 0;
+    Row<MBanner> leaving;                           // still sliding out to the left, although the strip begins anew
     std::vector<Ref<engine::Image>> BannerImgList;  // from left to right; the second one is in view
     std::vector<Row<MBanner>> m_MBannerList;
     Ref<Node> PochiArea;
