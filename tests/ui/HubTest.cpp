@@ -141,6 +141,15 @@ TEST(Mascot, ComesWithAHintAndLeaves) {
     app.Seconds(2);
     EXPECT_FALSE(pumo->node->Find("Pumo")->IsActive());
     EXPECT_FALSE(pumo->node->Find("Bubble")->IsActive());
+
+    // Its hint fades in, also when the visit before was broken off in the midst of that.
+    const auto bubble = pumo->node->Find("Bubble")->Get<engine::CanvasGroup>();
+    for (int visit = 0; visit < 2; ++visit) {
+        pumo->InPumoInfo();
+        while (!bubble->node->IsActive()) app.Frames();
+        EXPECT_LT(bubble->alpha, 0.1f);
+        pumo->Init();
+    }
 }
 
 TEST(Affection, FillsTheGaugeWithinItsRank) {

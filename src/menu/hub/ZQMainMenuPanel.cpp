@@ -168,10 +168,10 @@ void ZQMainMenuPanel::ShowPurse() {
 
 void ZQMainMenuPanel::SetTaskPumoAnimation() {
     if (!Tutorial::TutorialManager::IsEndAllStep() || IsSwitching()) return;
+    const bool isCalledFor = PlayerState().PlayerPlayTask().empty() && Mission::MissionUtility::IsShowTask(true);
+    if (isCalledFor && m_PumoInfoAnimation->IsThere()) return;  // every answer leads here
     m_PumoInfoAnimation->Init();
-    if (PanelController::StackActionCount() > 0) return;
-    if (PlayerState().PlayerPlayTask().empty() && Mission::MissionUtility::IsShowTask(true))
-        m_PumoInfoAnimation->InPumoInfo();
+    if (isCalledFor && PanelController::StackActionCount() == 0) m_PumoInfoAnimation->InPumoInfo();
 }
 
 // ---- buttons ----

@@ -93,6 +93,7 @@ Task<> PumoInfoAnimation::Visit() {
     isInPumoAnime = false;
     mBubbleViewingTimer = 0;
     if (ChooseHint()) {
+        HideBubble();  // the fade of a visit that was broken off has gone on
         m_pumoBubbleImg->SetActive(true);
         engine::Tween::Of(*this, TIME_FADE_ANIMATION, [group = m_PumoBubbleCanvasGroup](float t) { group->alpha = t; });
         for (auto [from, to] : {std::pair{1.0f, 1.2f}, std::pair{1.2f, 1.0f}}) {

@@ -15,6 +15,7 @@ class PumoInfoAnimation : public Nuvo::UI::UIComponent {
     void Init();        // hidden, unless it is just coming
     void InPumoInfo();  // comes, speaks and leaves
     void OutPumoInfo();
+    bool IsThere() const { return m_PumoRt->IsActiveSelf(); }
     void resetBubbleTimer();  // it stays until it is told to leave
     void OnLateUpdate() override;
     DESCRIBED
