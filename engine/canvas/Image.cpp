@@ -17,8 +17,12 @@ static bool IsComing(const SpritePtr& sprite) { return sprite && sprite->picture
 
 void Image::SetSprite(std::string path) {
     sprite = std::move(path);
-    if (!IsComing(shown)) before = shown;
-    shown = The<Sprites>().Find(sprite);
+    SetPicture(The<Sprites>().Find(sprite));
+}
+
+void Image::SetPicture(SpritePtr picture) {
+    if (!IsComing(shown)) before = IsActive() ? shown : nullptr;
+    shown = std::move(picture);
 }
 
 void Image::SetNativeSize() {

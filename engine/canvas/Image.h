@@ -22,10 +22,7 @@ class Image : public Graphic {
     // The path of a sprite. It is looked up when a layout sets it; none leaves the look.
     std::string sprite;
     void SetSprite(std::string path);
-    void SetPicture(SpritePtr picture) {
-        shown = std::move(picture);
-        before = nullptr;
-    }
+    void SetPicture(SpritePtr picture);
     const SpritePtr& Shown() const { return shown; }
     // The rectangle takes the sprite's own size.
     void SetNativeSize();
@@ -50,7 +47,7 @@ class Image : public Graphic {
   private:
     void PaintDrawn(Painter& painter, Box box);
     void PaintTiled(Painter& painter, Box box);
-    SpritePtr shown, before;  // the one before is seen until the new one has its pixels
+    SpritePtr shown, before;  // what was seen before stays until the new one has its pixels
 };
 
 }  // namespace engine

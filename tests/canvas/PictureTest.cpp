@@ -72,6 +72,17 @@ TEST(Picture, IsSeenOnTheCanvas) {
 }
 
 // What is seen in front is what a finger meets, also when the order changes later.
+TEST(Picture, StaysUntilTheNextHasItsPixels) {
+    CanvasApp app;
+    const auto image = app.Show(R"({"Image":{}})").Get<Image>();
+    const auto next = Picture::DecodeLater(Picture(8, 8, green).EncodePng(), "green");
+    image->SetPicture(MakeSprite(std::make_shared<Picture>(8, 8, red)));
+    image->SetPicture(MakeSprite(next));
+    EXPECT_EQ(TakePicture()->Row(540)[960], red);
+    while (next->IsComing()) app.Frames();
+    EXPECT_EQ(TakePicture()->Row(540)[960], green);
+}
+
 TEST(Picture, CanvasesAreTouchedAsTheyAreSeen) {
     CanvasApp app;
     Ref<Canvas> canvases[2];
