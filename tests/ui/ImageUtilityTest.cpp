@@ -61,3 +61,13 @@ TEST_F(ImageUtilityTest, HidesTheImageUntilThereIsOne) {
     app.Frames(10);
     EXPECT_TRUE(task.Done()) << "nobody waits for ever when the image is gone";
 }
+
+TEST_F(ImageUtilityTest, KeepsTheImageWhileTheSameComesAnew) {
+    ImageUtility::LoadAsync(image, "10.png", false, true);
+    app.Frames(10);
+    Nuvo::Res::UnloadCache();  // as a change of scene does
+    ImageUtility::LoadAsync(image, "10.png", false, true);
+    EXPECT_TRUE(node->IsActiveSelf());
+    ImageUtility::LoadAsync(image, "20.png", false, true);
+    EXPECT_FALSE(node->IsActiveSelf());
+}

@@ -22,10 +22,11 @@ void IconBase::LoadIcon(const std::string& path) {
 
 Task<> IconBase::LoadFrame(std::string path) {
     if (!m_FrameImg) co_return;
-    ++framesComing;
+    const bool isOther = std::exchange(framePath, path) != path;
+    framesComing += isOther;
     ShowFrame();
     co_await Nuvo::UI::Utility::ImageUtility::LoadTask(m_FrameImg, path);
-    --framesComing;
+    framesComing -= isOther;
     ShowFrame();
 }
 

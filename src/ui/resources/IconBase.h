@@ -41,7 +41,8 @@ class IconBase : public Nuvo::UI::UIComponent {
   private:
     void ShowFrame();
     bool isFrame = true;
-    int framesComing = 0;
+    std::string framePath;
+    int framesComing = 0;  // others than the one before
 };
 
 }  // namespace ZQ

@@ -23,7 +23,7 @@ static Task<Answer> Show(Ref<Widget> widget, std::string request, Task<Answer> l
     if (!widget || widget->node->template Get<UniqueComponent>()->Hash() != request) co_return picture;
     widget->SetPicture(picture);
     if (isSetNativeSize) widget->SetNativeSize();
-    if (isAutoActive && picture) widget->node->SetActive(true);
+    if (isAutoActive) widget->node->SetActive(picture != nullptr);
     co_return picture;
 }
 
@@ -45,8 +45,10 @@ void ImageUtility::Load(const Image& img, const std::string& path) {
 
 Task<SpritePtr> ImageUtility::LoadTask(Image img, std::string path, bool isSetNativeSize, bool isAutoActive) {
     if (!img) return engine::Finished<SpritePtr>(nullptr);
+    const std::string last = img->node->GetOrAdd<UniqueComponent>()->Hash();
     auto request = Begin(*img, path);
-    if (isAutoActive) img->node->SetActive(false);
+    const bool isThere = request == last && img->Shown();  // it comes anew after a change of scene
+    if (isAutoActive && !isThere) img->node->SetActive(false);
     auto loading = path.empty() ? engine::Finished<SpritePtr>(nullptr) : Res::LoadTask<Sprite>(std::move(path));
     return Show(img, std::move(request), std::move(loading), isSetNativeSize, isAutoActive);
 }
