@@ -209,8 +209,8 @@ Task<> MarketScene::Card() {
     const auto held = PlayerState().PlayerCard;
     const auto row = held.empty() ? nullptr : IMasterDataManager::Get<MCard>(held[0]->MId);
     if (!row) co_return;
-    const auto panel = co_await PanelController::ShowTask<EvoCardEffPanel>();
-    if (panel) co_await panel->Play(row, 1, 2);
+    const auto panel = co_await EvoCardEffPanel::Open(row, 1);
+    if (panel) co_await panel->Play(row, 2);
 }
 
 void MarketScene::OnTitle() {

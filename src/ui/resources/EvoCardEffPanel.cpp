@@ -3,7 +3,9 @@
 #include "content/CardLookups.h"
 #include "content/ImagePathFactory.h"
 #include "engine/scene/Copy.h"
+#include "frame/single/DataController.h"
 #include "ui/Hooks.h"
+#include "ui/panels/PanelController.h"
 #include "ui/widgets/ImageUtility.h"
 
 namespace ZQ {
@@ -15,16 +17,30 @@ DESCRIBE_LAYOUT(EvoCardEffPanel, Nuvo::UI::DialogPanel,
                        m_changeCardTime, m_effectTime),
                 ACTIONS())
 
+namespace {
+// Handed over before the panel opens, which then waits for it.
+struct Rising : Nuvo::DataController<Rising> {
+    std::string picture;
+};
+}  // namespace
+
+Task<Ref<EvoCardEffPanel>> EvoCardEffPanel::Open(Row<MCard> mCard, int prevLevel) {
+    Rising::Instance().picture = ImagePathFactory::GetIllustCard(mCard->id, false, prevLevel);
+    return PanelController::ShowTask<EvoCardEffPanel>();
+}
+
 // Another dialog had come in front; the effect has long ended.
 void EvoCardEffPanel::OnShow() {
     if (isReturn()) DialogPanel::OnReturnBtn();
 }
 
-Task<> EvoCardEffPanel::Play(Row<MCard> mCard, int prevLevel, int nextLevel) {
-    isOver = false;
+Task<> EvoCardEffPanel::OnShowTask() {
     m_nextCardImg->node->SetActive(false);
-    m_cardImg->node->SetActive(false);
-    ImageUtility::LoadAsync(m_cardImg, ImagePathFactory::GetIllustCard(mCard->id, false, prevLevel), false, true);
+    co_await ImageUtility::LoadTask(m_cardImg, Rising::Instance().picture, false, true);
+}
+
+Task<> EvoCardEffPanel::Play(Row<MCard> mCard, int nextLevel) {
+    isOver = false;
     const auto rarity = CsvClassExtensions::MCardRarity(*mCard);
     ShowEffect(rarity ? rarity->rarity : ECardRarity::Error);
     const auto next = ImagePathFactory::GetIllustCard(mCard->id, false, nextLevel);

@@ -9,10 +9,13 @@ namespace ZQ {
 
 class EvoCardEffPanel : public Nuvo::UI::DialogPanel {
   public:
+    // With the card as it was; none when it could not be shown.
+    static Task<Ref<EvoCardEffPanel>> Open(Row<MCard> mCard, int prevLevel);
     // Ends when the panel is closed. The back key closes it early.
-    Task<> Play(Row<MCard> mCard, int prevLevel, int nextLevel);
+    Task<> Play(Row<MCard> mCard, int nextLevel);
     void OnReturnBtn() override { isOver = true; }
     void OnShow() override;
+    Task<> OnShowTask() override;
     Task<> Refresh() override { return engine::Finished<>(); }  // it plays on
     DESCRIBED
 

@@ -34,9 +34,9 @@ Task<> EvoCardManager::Play(std::function<void()> callback) {
         if (held == cards.end()) continue;
         const auto pictures = (*held)->GetIllustCardLevelList();
         const int picture = pictures.empty() ? 1 : pictures.back();  // only polishing brings another
-        const auto panel = co_await PanelController::ShowTask<EvoCardEffPanel>();
+        const auto panel = co_await EvoCardEffPanel::Open(row, picture);
         try {
-            if (panel) co_await panel->Play(row, picture, picture);
+            if (panel) co_await panel->Play(row, picture);
         } catch (const engine::CutOffError&) {  // the panel was lost; the caller still waits for the end
         }
     }
