@@ -1,5 +1,6 @@
 #include "cards/training/IllustCardEnlargeDialog.h"
 
+#include "frame/single/DataController.h"
 #include "ui/Hooks.h"
 #include "ui/panels/PanelController.h"
 
@@ -7,15 +8,22 @@ namespace ZQ::IllustCardAlbum {
 
 DESCRIBE_LAYOUT(IllustCardEnlargeDialog, Nuvo::UI::DialogPanel, FIELDS(cardImg), ACTIONS(OnCloseBtn))
 
+namespace {
+// Handed over before the dialog opens, so that it is never without its picture.
+struct Wanted : Nuvo::DataController<Wanted> {
+    engine::SpritePtr picture;
+};
+}  // namespace
+
 void IllustCardEnlargeDialog::Open(engine::SpritePtr img) {
-    PanelController::Show<IllustCardEnlargeDialog>([img = std::move(img)](Ref<IllustCardEnlargeDialog> dialog) {
-        if (dialog) dialog->Set(img);
-    });
+    Wanted::Instance().picture = std::move(img);
+    PanelController::Show<IllustCardEnlargeDialog>();
 }
 
-void IllustCardEnlargeDialog::Set(engine::SpritePtr img) {
-    cardImg->node->SetActive(img != nullptr);
-    cardImg->SetPicture(std::move(img));
+void IllustCardEnlargeDialog::OnShow() {
+    const auto& picture = Wanted::Instance().picture;
+    cardImg->node->SetActive(picture != nullptr);
+    cardImg->SetPicture(picture);
 }
 
 void IllustCardEnlargeDialog::OnCloseBtn() {

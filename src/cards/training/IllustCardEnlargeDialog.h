@@ -10,7 +10,7 @@ class IllustCardEnlargeDialog : public Nuvo::UI::DialogPanel {
     // Shows the dialog with that picture.
     static void Open(engine::SpritePtr img);
 
-    void Set(engine::SpritePtr img);
+    void OnShow() override;
     bool isHideDestroy() const override { return true; }
     DESCRIBED
 
