@@ -27,10 +27,13 @@ Task<> ShowManufacture(EProductionCategory category) {
                                                                                  : &panelOf<ManufacturePanel>);
 }
 
+static void ShowMaterialBox(std::function<void(MaterialBoxPanel&)> select) {
+    MaterialBox::MaterialBoxPanelDC::Instance().Select = std::move(select);
+    PanelController::Show<MaterialBoxPanel>();
+}
+
 void ShowMaterialBox(EProductionCategory tab, bool isGoods) {
-    PanelController::Show<MaterialBoxPanel>([=](Ref<MaterialBoxPanel> box) {
-        if (box) box->SelectCategory(tab, isGoods);
-    });
+    ShowMaterialBox([=](MaterialBoxPanel& box) { box.SelectCategory(tab, isGoods); });
 }
 
 void ShowMaterialBox(EResourceType type, int id) {
@@ -38,9 +41,7 @@ void ShowMaterialBox(EResourceType type, int id) {
 }
 
 void ShowMaterialBox(std::shared_ptr<PlayerProductionInfo> production) {
-    PanelController::Show<MaterialBoxPanel>([production](Ref<MaterialBoxPanel> box) {
-        if (box) box->SelectPlayerProductionInfo(production);
-    });
+    ShowMaterialBox([production](MaterialBoxPanel& box) { box.SelectPlayerProductionInfo(production); });
 }
 
 }  // namespace ZQ

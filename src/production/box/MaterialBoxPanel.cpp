@@ -72,6 +72,7 @@ void MaterialBoxPanel::OnShow() {
     myRoomFloorWallTileList = TilesOfRoom();
     listed.reset();
     segController->SelectedFirst(true);
+    if (const auto& select = MaterialBoxPanelDC::Instance().Select) select(*this);
     sortCommonParts->ShowSortPullDown(false, SortLabel(m_Sort));
 }
 

@@ -1,5 +1,6 @@
 // The player's box: materials, recipes and goods by category. Here things are looked at and sold, and room is bought.
 #pragma once
+#include "frame/single/DataController.h"
 #include "production/ProductionService.h"
 #include "production/box/MaterialBoxItem.h"
 #include "ui/lists/TableView.h"
@@ -10,6 +11,11 @@
 namespace ZQ {
 
 namespace MaterialBox {
+
+class MaterialBoxPanel;
+struct MaterialBoxPanelDC : Nuvo::DataController<MaterialBoxPanelDC> {
+    std::function<void(MaterialBoxPanel&)> Select;  // the tabs with which it opens
+};
 
 class MaterialBoxPanel final : public Nuvo::UI::DialogPanel {
   public:
