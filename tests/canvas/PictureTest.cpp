@@ -71,7 +71,6 @@ TEST(Picture, IsSeenOnTheCanvas) {
     }
 }
 
-// What is seen in front is what a finger meets, also when the order changes later.
 TEST(Picture, StaysUntilTheNextHasItsPixels) {
     CanvasApp app;
     const auto image = app.Show(R"({"Image":{}})").Get<Image>();
@@ -83,6 +82,7 @@ TEST(Picture, StaysUntilTheNextHasItsPixels) {
     EXPECT_EQ(TakePicture()->Row(540)[960], green);
 }
 
+// What is seen in front is what a finger meets, also when the order changes later.
 TEST(Picture, CanvasesAreTouchedAsTheyAreSeen) {
     CanvasApp app;
     Ref<Canvas> canvases[2];

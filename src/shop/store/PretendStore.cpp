@@ -7,6 +7,7 @@
 #include "frame/files/Digest.h"
 #include "frame/json/JsonHelper.h"
 #include "frame/log/GDebug.h"
+#include "frame/single/DataController.h"
 #include "master/IConfig.h"
 #include "master/MasterDataManage.h"
 #include "master/ShopRows.h"
@@ -83,12 +84,20 @@ bool PretendStore::Keep() const {
            engine::WriteFile(KeptFile(), JsonHelper::JsonFromList(unconfirmed), true);
 }
 
+namespace {
+// Handed over before the sheet opens, so that it never shows the price of the last time.
+struct Offered : DataController<Offered> {
+    std::string price;
+};
+}  // namespace
+
 void PretendStore::InitiatePurchase(const std::string& productId) {
+    Offered::Instance().price = Get(productId).localizedPriceString;
     // Whoever drops the last copy of it without an answer has cancelled: a restart, for one.
     auto isPaid = std::make_shared<bool>(false);
     auto asked = std::make_shared<int>();
-    PanelController::Show<PretendStoreSheet>([product = Get(productId), isPaid, asked](Ref<PretendStoreSheet> sheet) {
-        if (sheet) sheet->Ask(product, [isPaid, asked](bool paid) { *isPaid = paid; });
+    PanelController::Show<PretendStoreSheet>([isPaid, asked](Ref<PretendStoreSheet> sheet) {
+        if (sheet) sheet->Ask([isPaid, asked](bool paid) { *isPaid = paid; });
     });
     engine::InScope in(scope);
     Go(AwaitAnswer(productId, asked, isPaid));
@@ -116,9 +125,10 @@ void PretendStore::ConfirmPendingPurchase(const std::string& productId) {
     Keep();
 }
 
-void PretendStoreSheet::Ask(const Product& product, std::function<void(bool)> call) {
+void PretendStoreSheet::OnShow() { price->text = Offered::Instance().price; }
+
+void PretendStoreSheet::Ask(std::function<void(bool)> call) {
     engine::The<engine::Aim>().RequireRest();  // nobody pays by clicking on
-    price->text = product.localizedPriceString;
     answer = std::move(call);
 }
 

@@ -35,7 +35,8 @@ class PretendStore final : public IStore {
 class PretendStoreSheet : public UI::DialogPanel {
   public:
     // `answer` runs once, with false however else the sheet goes.
-    void Ask(const Product& product, std::function<void(bool isPaid)> answer);
+    void Ask(std::function<void(bool isPaid)> answer);
+    void OnShow() override;
     void OnDisable() override { Answer(false); }
     DESCRIBED
 
