@@ -14,6 +14,7 @@ namespace {
 constexpr int LongestPath = 256, MostCorners = 12;
 constexpr float LongestStep = 0.06f;  // seconds; a longer frame is taken in several steps
 constexpr float Acceleration = 12, LargestRadius = 1;
+constexpr float TurningRate = 10;  // a tenth of a second leaves a third of a turn
 
 const dtQueryFilter anyGround;
 // Paths lead close to walls only where that saves a long way round.
@@ -91,7 +92,7 @@ void Crowd::Renew() {
     while (paths.size() < agents.size() + 8) paths.emplace_back(new dtPathCorridor)->init(LongestPath);
     crowd.reset(dtAllocCrowd(), dtFreeCrowd);
     crowd->init(int(paths.size()), LargestRadius, ground.polygons.get());
-    SetAvoidance(*crowd, Avoidance::Low, 6, 2);
+    SetAvoidance(*crowd, Avoidance::Low, 7, 2);
     SetAvoidance(*crowd, Avoidance::High, 7, 4);
     for (auto* agent : agents) Place(*agent);
 }
@@ -306,9 +307,11 @@ void Crowd::Follow(NavMeshAgent& agent, float seconds) {
     }
 
     if (!wasUnderWay || agent.keepsHeading || Level(agent.velocity).Length() < 0.05f) return;
+    // Bit by bit: whoever evades somebody wishes now this way, now that.
     const float yaw = agent.node->Rotation().Euler().y, most = agent.angularSpeed * seconds;
     const float heading = std::atan2(agent.velocity.x, agent.velocity.z) * 180 / std::numbers::pi_v<float>;
-    agent.node->SetRotation(Quat::Euler({0, yaw + std::clamp(std::remainder(heading - yaw, 360.f), -most, most), 0}));
+    const float turn = std::remainder(heading - yaw, 360.f) * (1 - std::exp(-TurningRate * seconds));
+    agent.node->SetRotation(Quat::Euler({0, yaw + std::clamp(turn, -most, most), 0}));
 }
 
 }  // namespace engine

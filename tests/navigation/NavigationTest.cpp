@@ -131,6 +131,28 @@ TEST_F(Navigation, WhoeverIsPushedStepsAsideAndDoesNotJump) {
     EXPECT_GT(Apart(standing->node->Position(), risen->node->Position()), 0.95f);
 }
 
+TEST_F(Navigation, WhoeverEvadesOthersDoesNotTremble) {
+    Build();
+    std::vector<Ref<NavMeshAgent>> all;
+    for (float x : {1.f, 11.f})
+        for (float z : {5.f, 6.1f, 7.2f}) {
+            auto agent = all.emplace_back(Walker({x, 0, z}));
+            agent->avoidance = Avoidance::Low;
+            agent->SetDestination({12 - x, 0, 12.1f - z});
+        }
+    std::vector<float> yaws(all.size()), turns(all.size());
+    int flips = 0;
+    for (int frame = 0; frame < 600; ++frame) {
+        Frames();
+        for (std::size_t i = 0; i < all.size(); ++i) {
+            const float yaw = all[i]->node->Rotation().Euler().y, turn = std::remainder(yaw - yaws[i], 360.f);
+            flips += std::abs(turn) > 4 && std::abs(turns[i]) > 4 && turn * turns[i] < 0;
+            yaws[i] = yaw, turns[i] = turn;
+        }
+    }
+    EXPECT_LT(flips, 5);
+}
+
 TEST_F(Navigation, HeadsKeepClearOfWhatIsTallWhereThereIsRoom) {
     const NavBox tall{{6, 1.5f, 4}, {1, 3, 8}}, low{{6, 0.5f, 4}, {1, 1, 8}};
     const auto leastDistance = [this](const NavBox& first, std::vector<NavBox> others) {
