@@ -21,11 +21,12 @@ class Progress {
         nearest = remaining;
         return vainTime = 0;
     }
-    // Once a frame. It has hardly got anywhere in the last moment, though it may be jostled.
+    // Once a frame. It has hardly got anywhere for a moment, though it may be jostled; that it gets on shows sooner.
     bool IsHeldUp(engine::Vec3 position, float seconds) {
-        constexpr float Moment = 0.25f, Creeping = 0.3f, Walking = 0.5f;
-        if ((sinceLook += seconds) < Moment) return isHeldUp;
-        isHeldUp = (position - lookedAt).Length() < (isHeldUp ? Walking : Creeping) * sinceLook;
+        constexpr float Moment = 0.25f, Standing = 0.04f, Walking = 0.06f;  // seconds, and units in them
+        const float way = (position - lookedAt).Length();
+        if ((sinceLook += seconds) < Moment && way < Walking) return isHeldUp;
+        isHeldUp = way < (isHeldUp ? Walking : Standing);
         lookedAt = position, sinceLook = 0;
         return isHeldUp;
     }
