@@ -39,11 +39,11 @@ bool IsUnderWay(const NavMeshAgent& agent) {
 
 dtCrowdAgentParams ParamsOf(const NavMeshAgent& agent) {
     dtCrowdAgentParams params{};
-    params.radius = agent.radius;
+    params.radius = agent.Girth();
     params.height = 2;
     params.maxAcceleration = Acceleration;
     params.maxSpeed = agent.speed;
-    params.collisionQueryRange = agent.radius * 2 + 1;
+    params.collisionQueryRange = agent.Girth() * 2 + 1;
     params.obstacleAvoidanceType = static_cast<unsigned char>(agent.avoidance);
     params.userData = const_cast<NavMeshAgent*>(&agent);
     return params;
@@ -193,6 +193,8 @@ void Crowd::Step(float seconds) {
 // The library's own steering creeps over the last two radii of a path, so it is only told which way to go.
 void Crowd::Steer(NavMeshAgent& agent, float seconds) {
     auto& walker = *crowd->getEditableAgent(agent.slot);
+    // It grows again bit by bit, or it would shove those beside it.
+    agent.share = agent.squeezes ? 0.6f : std::min(agent.share + seconds * 0.4f, 1.f);
     walker.params = ParamsOf(agent);
     Vec3 wish;
     if (IsUnderWay(agent) && agent.corners.size() > 1) {
@@ -201,7 +203,7 @@ void Crowd::Steer(NavMeshAgent& agent, float seconds) {
         // Avoiding shies at walls too, and would keep it from a destination beside one.
         if (const auto aside = SideStep(agent, wish))
             wish = *aside;
-        else if (agent.avoidance != Avoidance::None && walker.nneis > 0 && agent.remaining > agent.radius)
+        else if (agent.avoidance != Avoidance::None && walker.nneis > 0 && agent.remaining > agent.Girth())
             walker.params.updateFlags = DT_CROWD_OBSTACLE_AVOIDANCE;
     }
     Store(walker.vel, agent.velocity);
@@ -214,7 +216,7 @@ std::optional<Vec3> Crowd::SideStep(const NavMeshAgent& agent, Vec3 wish) const 
     if (agent.avoidance == Avoidance::None || walker.nneis == 0) return {};
     const auto& nearest = *crowd->getAgent(walker.neis[0].idx);
     const Vec3 to = Level(VectorOf(nearest.npos) - agent.placedAt), ahead = wish.Unit();
-    const bool isInTheWay = nearest.active && to.Length() < agent.radius + nearest.params.radius + 0.15f &&
+    const bool isInTheWay = nearest.active && to.Length() < agent.Girth() + nearest.params.radius + 0.15f &&
                             to.Length() < agent.remaining && Dot(to.Unit(), ahead) > 0.5f;
     if (!isInTheWay || Dot(VectorOf(nearest.vel), ahead) > 0.1f) return {};
     const Vec3 right = Cross({0, 1, 0}, to.Unit());
@@ -223,11 +225,11 @@ std::optional<Vec3> Crowd::SideStep(const NavMeshAgent& agent, Vec3 wish) const 
 
 bool Crowd::StandsFirm(const NavMeshAgent& agent) const {
     if (IsUnderWay(agent) || agent.velocity.Length() > 0.01f) return false;
-    if (WayOutOfObstacles(agent.placedAt, agent.radius).Length() > 0.01f) return false;
+    if (WayOutOfObstacles(agent.placedAt, agent.Girth()).Length() > 0.01f) return false;
     const auto& walker = *crowd->getAgent(agent.slot);
     for (int i = 0; i < walker.nneis; ++i) {
         const NavMeshAgent& other = Neighbour(*crowd, walker, i);
-        const float overlap = agent.radius + other.radius - Level(other.placedAt - agent.placedAt).Length();
+        const float overlap = agent.Girth() + other.Girth() - Level(other.placedAt - agent.placedAt).Length();
         if (overlap > 0.01f && other.avoidancePriority <= agent.avoidancePriority) return false;
     }
     return true;
@@ -253,7 +255,7 @@ void Crowd::GiveWay(NavMeshAgent& agent) {
     for (int i = 0; i < walker.nneis; ++i) {
         const NavMeshAgent& other = Neighbour(*crowd, walker, i);
         const Vec3 away = Level(VectorOf(walker.npos) - other.placedAt);
-        const float overlap = agent.radius + other.radius - away.Length();
+        const float overlap = agent.Girth() + other.Girth() - away.Length();
         if (overlap <= 0 || other.avoidancePriority >= agent.avoidancePriority) continue;
         Shift(walker, away.Unit() * overlap);
     }
@@ -270,7 +272,7 @@ Vec3 Crowd::WayOutOfObstacles(Vec3 point, float radius) const {
 
 void Crowd::KeepClear(NavMeshAgent& agent) {
     auto& walker = *crowd->getEditableAgent(agent.slot);
-    const Vec3 way = WayOutOfObstacles(VectorOf(walker.npos), agent.radius);
+    const Vec3 way = WayOutOfObstacles(VectorOf(walker.npos), agent.Girth());
     if (way != Vec3()) Shift(walker, way);
 }
 

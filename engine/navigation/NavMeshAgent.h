@@ -22,10 +22,13 @@ class NavMeshAgent : public Component {
     Avoidance avoidance = Avoidance::High;
     bool isStopped = false;     // it keeps its path
     bool keepsHeading = false;  // it does not turn the way it goes
+    bool squeezes = false;      // it makes itself slim to get through a crowd
 
     // It goes as near as it can get. False where there is no ground.
     bool SetDestination(Vec3 point);
     bool IsOnNavMesh() const { return slot >= 0; }
+    // Less than its radius while it squeezes, and for a second after that.
+    float Girth() const { return radius * share; }
     // Along the path; 0 without one.
     float RemainingDistance() const { return remaining; }
     // From where it stands; of a long path only the first ones.
@@ -44,7 +47,7 @@ class NavMeshAgent : public Component {
     std::vector<Vec3> corners;
     Vec3 velocity;
     Vec3 placedAt;  // by the crowd; a node that is found elsewhere was moved by somebody else
-    float remaining = 0;
+    float remaining = 0, share = 1;
     int slot = -1;
 };
 

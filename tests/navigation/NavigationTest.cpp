@@ -131,6 +131,24 @@ TEST_F(Navigation, WhoeverIsPushedStepsAsideAndDoesNotJump) {
     EXPECT_GT(Apart(standing->node->Position(), risen->node->Position()), 0.95f);
 }
 
+TEST_F(Navigation, WhoeverHasSqueezedInMakesRoomForItselfGently) {
+    Build();
+    auto resting = Walker({6, 0, 6}), slim = Walker({2, 0, 6});
+    resting->avoidancePriority = 1;
+    slim->squeezes = true;
+    slim->SetDestination({5.2f, 0, 6});
+    Seconds(3);
+    EXPECT_LT(Apart(slim->node->Position(), {5.2f, 0, 6}), 0.06f);
+    slim->squeezes = false;
+    for (int i = 0; i < 90; ++i) {
+        const Vec3 was = slim->node->Position();
+        Frames();
+        ASSERT_LT(Apart(slim->node->Position(), was), 0.02f);
+    }
+    EXPECT_GT(Apart(slim->node->Position(), resting->node->Position()), 0.95f);
+    EXPECT_LT(Apart(resting->node->Position(), {6, 0, 6}), 0.001f);
+}
+
 TEST_F(Navigation, WhoeverEvadesOthersDoesNotTremble) {
     Build();
     std::vector<Ref<NavMeshAgent>> all;

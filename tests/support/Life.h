@@ -54,7 +54,7 @@ class Life {
         if (&unit == &other || other.node->Get<ZQ::JHSleepAction>()) return false;
         const float share = other.navMeshAgent->IsEnabled() ? 0.7f : 0.6f;  // a sitter takes less room
         return Apart(unit.node->Position(), other.node->Position()) <
-               share * (unit.navMeshAgent->radius + other.navMeshAgent->radius);
+               share * (unit.navMeshAgent->Girth() + other.navMeshAgent->Girth());
     }
 
     void LookAt(Watched& one) {

@@ -195,7 +195,6 @@ TEST(Acts, WhoeverFindsTheWayToItsSeatBlockedForGoodGivesItBack) {
     UnitCore &unit = place.Main(), &other = *place.place->Invite(3);
     Begin(Errand::Sit, unit, other);
     other.node->SetPosition(unit.moveTargetPos);
-    const float girth = unit.navMeshAgent->radius;
     ASSERT_TRUE(place.Until([&] { return StateOf(unit) == "990101_walk" && !unit.navMeshAgent->isStopped; }));
     ASSERT_TRUE(place.Until([&] { return StateOf(unit) == JHUnitAnimation::StandIdle; }));
     const float yaw = unit.node->Rotation().Euler().y;
@@ -203,7 +202,7 @@ TEST(Acts, WhoeverFindsTheWayToItsSeatBlockedForGoodGivesItBack) {
     EXPECT_TRUE(Does<JHSitDownAction>(unit));  // it stands while it waits for its way
     EXPECT_EQ(unit.node->Rotation().Euler().y, yaw);
     EXPECT_TRUE(place.Until([&] { return !Does(unit); }, 20));
-    EXPECT_EQ(unit.navMeshAgent->radius, girth);
+    EXPECT_FALSE(unit.navMeshAgent->squeezes);
     EXPECT_FALSE(unit.Seat());
 }
 

@@ -10,7 +10,6 @@ static constexpr int MovingPriority = 50, RestingPriority = 1;
 
 void JHMoveAction::OnAwake() {
     Agent().avoidance = Avoidance::Low;
-    girth = Agent().radius;
     if (!Chooser().isRoom()) jHCheckMeet.emplace(*this);
     stopTime = The<Clock>().Scaled() + double(GetRandomMoveTime());
 }
@@ -61,7 +60,7 @@ void JHMoveAction::Advance(float seconds) {
         return mTargetPos == mUnitCore->MoveTargetPos() ? Exit() : GoTo(mUnitCore->MoveTargetPos());
     Wait(progress.IsHeldUp(node->Position(), seconds));
     const float standingTime = progress.StandingTime(node->Position(), seconds);
-    if (standingTime > noMoveTime / 3) agent.radius = girth * 0.6f;  // it squeezes through, or others would shut it in
+    if (standingTime > noMoveTime / 3) agent.squeezes = true;  // or others would shut it in
     if ((standingTime >= noMoveTime && isStroll) ||
         progress.VainTime(agent.RemainingDistance(), seconds) >= Progress::LongestVainTime)
         Cancel();
@@ -87,7 +86,7 @@ void JHMoveAction::Halt() {
 
 // Takes back what only a walk asks of its agent.
 void JHMoveAction::FreeAgent() {
-    Agent().radius = girth;
+    Agent().squeezes = false;
     Agent().keepsHeading = false;
 }
 

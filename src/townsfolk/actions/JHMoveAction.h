@@ -30,6 +30,7 @@ class JHMoveAction : public JHUnitAction {
     // When the first turn is done.
     virtual void PlayMoveAnim();
     void SetKind(ELogicAction walkOrRun);
+    void FreeAgent();
 
     static constexpr float rotateDuration = 1, noMoveTime = 0.1f;
     std::optional<MoveRotate> moveRotate;
@@ -40,12 +41,10 @@ class JHMoveAction : public JHUnitAction {
     void Advance(float seconds);
     void Wait(bool isHeldUp);
     void Halt();
-    void FreeAgent();
 
     std::optional<JHCheckMeet> jHCheckMeet;  // only in the town
     Progress progress;
     double stopTime = 0;
-    float girth = 0;  // its agent's usual radius
     bool isGOFlg = false, isWaiting = false, isHalted = false;
 };
 

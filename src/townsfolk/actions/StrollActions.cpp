@@ -26,6 +26,7 @@ void JHStrollAction::Cancel() {
 void JHStrollAction::AfterTurningRound(std::function<void()> end) {
     if (!Chooser().IsInside()) return end();
     mUnitCore->StopMove();
+    FreeAgent();  // while its feet still move
     SetEnabled(true);
     moveRotate.emplace(*node, Chooser().GetRandomStopEulerAngle(), std::move(end));
 }
