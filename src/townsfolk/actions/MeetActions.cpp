@@ -96,11 +96,11 @@ void JHMeetMoveAction::OnExit() {
 
 // ---- turning to each other ----
 
-void JHMeetRotateAction::OnEnter() { start = node->Rotation(); }
-
 void JHMeetRotateAction::Step(float seconds, const Meet&) {
+    // From where it is now: while the partner moves, the shorter way round may become the longer one.
+    const float left = meetRotateDuration - t, share = seconds < left ? seconds / left : 1;
+    node->SetRotation(Quat::Slerp(node->Rotation(), FacingPartner(*mUnitCore), share));
     t += seconds;
-    node->SetRotation(Quat::Slerp(start, FacingPartner(*mUnitCore), std::min(t / meetRotateDuration, 1.f)));
     if (t >= mUnitCore->sitRotateDuration) Exit();
 }
 

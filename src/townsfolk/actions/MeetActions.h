@@ -34,13 +34,11 @@ class JHMeetMoveAction : public JHMeetStep {
 
 class JHMeetRotateAction : public JHMeetStep {
   protected:
-    void OnEnter() override;
     void Step(float seconds, const Graywick::AI::Meet&) override;
     void OnExit() override;
 
   private:
     static constexpr float meetRotateDuration = 0.5f;
-    engine::Quat start;
     float t = 0;
 };
 
