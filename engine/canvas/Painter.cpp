@@ -160,7 +160,29 @@ void Painter::Around(const Patch& p, Area a, float side, float upper, float lowe
                 Add(p.page, {xs[x], ys[y], xs[x + 1], ys[y + 1]}, {us[x], vs[y], us[x + 1], vs[y + 1]}, color);
 }
 
+// Row by row, and pixel by pixel where the edge is soft; turned, that would be rough.
+void Painter::RoundLarge(Area a, float r, Picture::Pixel color) {
+    const float full = r - 0.5f;  // so near to a corner's middle a pixel lies wholly inside
+    for (float y = 0; y < r; ++y) {
+        const float up = full - y;
+        auto both = [&](float left, float right, Picture::Pixel c) {
+            Add(nullptr, {left, a.top + y, right, a.top + y + 1}, {}, c);
+            Add(nullptr, {left, a.bottom - y - 1, right, a.bottom - y}, {}, c);
+        };
+        float x = std::ceil(full - std::sqrt(full * full - up * up));
+        both(a.left + x, a.right - x, color);
+        for (float cover; (cover = full + 1 - std::hypot(full + 1 - x, up)) > 0; --x) {
+            const auto soft = (color & 0xffffff) | Picture::Pixel(float(color >> 24) * cover + 0.5f) << 24;
+            both(a.left + x - 1, a.left + x, soft);
+            both(a.right - x, a.right - x + 1, soft);
+        }
+    }
+    Add(nullptr, {a.left, a.top + r, a.right, a.bottom - r}, {}, color);
+}
+
 void Painter::Round(Area a, float r, Picture::Pixel color) {
+    // Each size of a disc is kept, and a large one that grows would fill the letters' pages.
+    if (r > 128 && turn < 0) return RoundLarge(a, r, color);
     if (r > 0) {
         const Patch& p = The<Shapes>().Disc(int(r));
         const float u = p.u, v = p.v, ue = p.u + p.width, ve = p.v + p.height;

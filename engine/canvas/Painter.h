@@ -72,6 +72,7 @@ class Painter {
     Area ToPixels(Box box) const;
     void Add(const Picture* picture, Area area, Area source, Picture::Pixel color);
     void Round(Area area, float radius, Picture::Pixel color);
+    void RoundLarge(Area area, float radius, Picture::Pixel color);
     void Around(const Patch& patch, Area area, float side, float upper, float lower, Picture::Pixel color);
     Picture::Pixel Tinted(Color color) const;
 

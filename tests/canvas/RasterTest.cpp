@@ -2,6 +2,7 @@
 #include <random>
 
 #include "engine/canvas/Raster.h"
+#include "engine/media/Fonts.h"
 #include "support/TestApp.h"
 
 using namespace engine;
@@ -81,6 +82,22 @@ TEST_F(RasterTest, WhatStaysOrIsHiddenCostsNothing) {
     shown[0].picture->Changed(4, 4, 8, 8);
     Draw(kept);
     EXPECT_EQ(ChangedPixels(), 32 * 32);
+}
+
+// Such as the curtain at a change of scene.
+TEST(Painter, ALargeCircleIsRoundAndTakesNoRoomFromTheLetters) {
+    TestApp app;
+    for (const float r : {130.f, 200.f, 331.f}) {
+        Painter painter({700, 700});
+        painter.Panel({{20, 20}, {2 * r, 2 * r}}, {.color = Color{}, .radius = 4000}, Color{});
+        Raster raster{std::make_shared<Picture>(700, 700)};
+        raster.Draw(painter, {0, 0, 0, 0});
+        double covered = 0;
+        for (int y = 0; y < 700; ++y)
+            for (int x = 0; x < 700; ++x) covered += (raster.Target()->Row(y)[x] >> 24) / 255.0;
+        EXPECT_NEAR(covered, 3.14159 * r * r, r / 10);
+    }
+    EXPECT_EQ(The<Fonts>().pages.Count(), 0u);
 }
 
 }  // namespace
