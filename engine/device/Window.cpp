@@ -19,6 +19,7 @@ namespace engine {
 
 struct Window::Surface {
     Surface(const std::string& title, Vec2 size) {
+        SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());  // else "My SDL application" is said to keep the desktop awake
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that fetches the window counts as well
