@@ -35,6 +35,30 @@ TEST(Dialogs, TwoOfOneFrameKeepTheirOwnButtonsAndActions) {
     EXPECT_TRUE(app.reports.empty()) << app.reports.front();
 }
 
+TEST(Dialogs, NoneVanishesAtOnceAsAnotherComesOrGoes) {
+    for (const bool isSameFrame : {false, true}) {
+        DialogsApp app;
+        DialogController::Show("Bread", "Eat it?");
+        const auto seen = app.Open<DefaultDialog>()->node->Get<engine::CanvasGroup>();
+        const auto mask = engine::The<engine::World>().FindNamed("Dialog")->Find("mask")->Get<engine::Image>();
+        float leap = 0, lightest = 1;
+        const auto watch = [&] {
+            for (int frame = 0; frame < 60; ++frame) {
+                const float before = seen->alpha;
+                app.Frames();
+                leap = std::max(leap, std::abs(seen->alpha - before));
+                lightest = std::min(lightest, mask->color.a);
+            }
+        };
+        isSameFrame ? DialogController::Show("Milk", "Drink it?") : DialogController::Simple::Show("Drink it?");
+        watch();
+        PanelController::Return();
+        watch();
+        EXPECT_LT(leap, 0.3f);
+        EXPECT_FLOAT_EQ(lightest, 0.6f);
+    }
+}
+
 TEST(Dialogs, ManyButtonsStayInTheirRow) {
     DialogsApp app;
     DialogController::Simple::Show("Which?", std::vector(3, ParentBtn(EBtnSprite::PINK, "this")));

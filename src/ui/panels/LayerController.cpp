@@ -65,11 +65,14 @@ Task<Ref<BaseViewPanel>> LayerController::Show(PanelId type, bool isReturn, int 
 Task<Ref<BaseViewPanel>> LayerController::Show(std::shared_ptr<BaseParentData> data, int record) {
     Ref<BaseViewPanel> panel = co_await GetOrCreate(data->parentType());
     if (!panel) co_return nullptr;
+    const Ref<ParentPanel> frame = dynamic_cast<ParentPanel*>(panel.Get());
+    // Dialogs share a frame: another one that is still seen in it goes first.
+    if (frame && !frame->Has(data)) co_await panel->Animate(false, masked == panel);
     if (before) before(*panel);
     Place(*panel);
     if (after) after(*panel);
     panel->record = record;
-    if (auto* frame = dynamic_cast<ParentPanel*>(panel.Get()))
+    if (frame)
         frame->Open(data);
     else
         GDebug::Error.Log("ParentPanelではありません");
@@ -104,8 +107,9 @@ void LayerController::Dismiss(PanelId type) {
 
 void LayerController::Uncover(PanelId type) {
     const auto panel = Get(type), inFront = masked;
-    if (!panel || !inFront || panel == inFront || !panel->node->IsActiveSelf()) return;
-    if (panel->maskType() == EPanelMaskType::None) return;
+    if (!panel || !inFront || panel->maskType() == EPanelMaskType::None) return;
+    masked = nullptr;  // it stands until that one is shown
+    if (panel == inFront || !panel->node->IsActiveSelf()) return;
     ShowMask(*panel);
     panel->node->SetAsLast();
     inFront->node->SetAsLast();
@@ -156,6 +160,7 @@ Ref<BaseViewPanel> LayerController::Get(PanelId type) const {
 
 void LayerController::ShowMask(BaseViewPanel& panel) {
     if (panel.maskType() == EPanelMaskType::None) return;  // it may lie over one that has stayed, with its mask
+    if (masked == &panel) return;                          // the one over it lay in another layer
     masked = panel;
     mask->SetAsLast();
     mask->SetActive(true);

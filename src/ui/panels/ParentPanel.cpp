@@ -1,6 +1,7 @@
 #include "ui/panels/ParentPanel.h"
 
 #include "content/Res.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "frame/log/GDebug.h"
 #include "ui/panels/InTime.h"
 
@@ -19,7 +20,8 @@ void ParentPanel::Open(std::shared_ptr<BaseParentData> data) {
 Task<> ParentPanel::OpenTask() {
     try {
         co_await InTime(Fill());
-        co_await InTime(Show({.isForceShow = true}));
+        // One that was still seen is there already.
+        co_await InTime(Show({.isForceShow = true, .isPanelAnim = false}));
     } catch (...) {  // nobody waits for a frame
         engine::ReportFault("dialog " + node->name, std::current_exception());
         if (!baseData->isUrgent) node->GetInParents<PanelRoot>()->wayHome.ScreenWasLost();  // a question is asked again
@@ -27,15 +29,26 @@ Task<> ParentPanel::OpenTask() {
     }
 }
 
+// What was seen stays in front for a frame, beyond any finger, until the lists of the new content have their rows.
+static void LetGo(Node& slot) {
+    for (auto& child : slot.Children()) {
+        child->GetOrAdd<engine::CanvasGroup>()->blocksRaycasts = false;
+        engine::After(slot, 0, [old = Ref<Node>(child.get())] {
+            if (old) old->Destroy();
+        });
+    }
+}
+
 Task<> ParentPanel::Fill() {
     m_ChildPanel = nullptr;
-    if (m_ChildItem) m_ChildItem->DestroyChildren();
+    if (m_ChildItem) LetGo(*m_ChildItem);
     PlaceBody();
     auto child = baseData->childData;
     if (!child) GDebug::Editor.Log("ChildDataが存在しません");
     if (child && m_ChildItem) {
         Ref<Node> content = co_await Nuvo::Res::InstantiateTask(child->childType(), m_ChildItem);
         if (content) {
+            content->SetSibling(0);
             content->SetActive(true);
             m_ChildPanel = content->Get<ChildPanel>();
             if (m_ChildPanel) m_ChildPanel->Show(child);

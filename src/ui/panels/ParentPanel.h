@@ -62,6 +62,7 @@ class ParentPanel : public DialogPanel {
     // A new opening, or a hide, ends one that is still under way.
     void Open(std::shared_ptr<BaseParentData> data);
     Task<> Hide(bool isTransition) override;
+    bool Has(const std::shared_ptr<BaseParentData>& data) const { return baseData == data; }
     bool IsOpening() const { return opening && !opening->Done(); }
     Ref<Node> childItem() const { return m_ChildItem; }
     DESCRIBED
