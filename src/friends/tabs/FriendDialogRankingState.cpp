@@ -9,10 +9,15 @@ namespace ZQ::Friend {
 
 DESCRIBE_LAYOUT(FriendDialogRankingState, FriendDialogStateBase, FIELDS(playerInfo, MyRankingText), ACTIONS())
 
+// Only now there is none to be seen: otherwise the last one stays until the next has come.
+void FriendDialogRankingState::Forget() {
+    rankedFor.clear();
+    playerInfo->node->SetActive(false);
+    MyRankingText->node->SetActive(false);
+}
+
 Task<> FriendDialogRankingState::Enter() {
     if (auto players = FriendDataController::GetFriendListRankingData(); players != rankedFor) {
-        playerInfo->node->SetActive(false);
-        MyRankingText->node->SetActive(false);
         if (!co_await FriendAPIService::QueryRankingFriendApi(FriendDlgService::OnListError)) co_return;
         FriendRankingSaveList = FriendAPIService::Answer().PlayerFriendPointRankings;
         rankedFor = std::move(players);

@@ -9,7 +9,7 @@ namespace ZQ::Friend {
 
 class FriendDialogRankingState : public FriendDialogStateBase {
   public:
-    void Forget() { rankedFor.clear(); }
+    void Forget();
     DESCRIBED
 
   private:
