@@ -75,7 +75,7 @@ void MainMenuMissionArea::OnUnSelected(bool isSelectedMissionIcon) {
 // ---- an icon ----
 
 void MainMenuMissionAreaIcon::Set(int missionId, Ref<MainMenuMissionArea> owner) {
-    mTaskId = missionId;
+    if (std::exchange(mTaskId, missionId) != missionId) charaImage->SetPicture(nullptr);  // that was another's face
     area = owner;
     node->name = engine::Format("Held_{0}", mTaskId);
     Show();
