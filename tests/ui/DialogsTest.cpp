@@ -8,6 +8,7 @@
 #include "support/TestSound.h"
 #include "ui/DialogsApp.h"
 #include "ui/Hooks.h"
+#include "ui/Light.h"
 
 using namespace ZQ;
 
@@ -39,15 +40,21 @@ TEST(Dialogs, NoneVanishesAtOnceAsAnotherComesOrGoes) {
     for (const bool isSameFrame : {false, true}) {
         DialogsApp app;
         DialogController::Show("Bread", "Eat it?");
-        const auto seen = app.Open<DefaultDialog>()->node->Get<engine::CanvasGroup>();
-        const auto mask = engine::The<engine::World>().FindNamed("Dialog")->Find("mask")->Get<engine::Image>();
-        float leap = 0, lightest = 1;
+        const auto dialog = app.Open<DefaultDialog>()->node;
+        const auto brightness = [&] {
+            float light = dialog->Get<engine::CanvasGroup>()->alpha;
+            for (const char* name : {"veil", "mask"})
+                if (const auto mask = dialog->Parent()->Find(name); mask->Sibling() > dialog->Sibling())
+                    light *= 1 - mask->Get<engine::Image>()->color.a;
+            return light;
+        };
+        float leap = 0, lightest = 0;
         const auto watch = [&] {
             for (int frame = 0; frame < 60; ++frame) {
-                const float before = seen->alpha;
+                const float before = brightness();
                 app.Frames();
-                leap = std::max(leap, std::abs(seen->alpha - before));
-                lightest = std::min(lightest, mask->color.a);
+                leap = std::max(leap, std::abs(brightness() - before));
+                lightest = std::max(lightest, Light());
             }
         };
         isSameFrame ? DialogController::Show("Milk", "Drink it?") : DialogController::Simple::Show("Drink it?");
@@ -55,7 +62,7 @@ TEST(Dialogs, NoneVanishesAtOnceAsAnotherComesOrGoes) {
         PanelController::Return();
         watch();
         EXPECT_LT(leap, 0.3f);
-        EXPECT_FLOAT_EQ(lightest, 0.6f);
+        EXPECT_FLOAT_EQ(lightest, 0.4f);
     }
 }
 

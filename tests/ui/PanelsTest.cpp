@@ -5,6 +5,7 @@
 #include "master/IConfigManager.h"
 #include "support/TestApp.h"
 #include "ui/Hooks.h"
+#include "ui/Light.h"
 #include "ui/panels/PanelController.h"
 
 using namespace Nuvo::UI;
@@ -313,20 +314,10 @@ TEST(Panels, NothingLightsUpWhileADialogReturnsToAnother) {
     PanelsApp app;
     app.Play({Show<Home>, Show<Bag>, Show<Modal>});
     app.Seconds(1);
-    const auto mask = engine::The<engine::World>().FindNamed("Dialog")->Find("mask")->Get<engine::Image>();
-    float lightest = 1;
+    float lightest = 0;
     Return();
-    for (int frame = 0; frame < 60; ++frame, app.Frames()) lightest = std::min(lightest, mask->color.a);
-    EXPECT_FLOAT_EQ(lightest, 0.6f);
-}
-
-// How much of it the masks behind dialogs and effects let through.
-static float Light() {
-    float light = 1;
-    for (const char* layer : {"Dialog", "Effect"})
-        if (const auto mask = engine::The<engine::World>().FindNamed(layer)->Find("mask"); mask->IsActiveSelf())
-            light *= 1 - mask->Get<engine::Image>()->color.a;
-    return light;
+    for (int frame = 0; frame < 60; ++frame, app.Frames()) lightest = std::max(lightest, Light());
+    EXPECT_FLOAT_EQ(lightest, 0.4f);
 }
 
 TEST(Panels, ItStaysDarkForADialogAndNotForANotice) {

@@ -14,14 +14,20 @@ DESCRIBE_LAYOUT(LayerController, UIComponent, FIELDS(), ACTIONS())
 
 void LayerController::Initialize(EPanelLayerType which) {
     layer = which;
-    mask = node->AddChild("mask");
-    mask->layer = node->layer;
-    mask->Add<engine::Rect>();
-    mask->Add<engine::Image>()->color = EPanelMaskTypeUtility::GetColor(EPanelMaskType::MaskBlack, 0);
-    // The layer covers the safe area, the mask whatever is seen around it.
-    mask->GetRect()->Stretch();
-    mask->GetRect()->SetOffsets({-2000, -2000}, {2000, 2000});
-    mask->SetActive(false);
+    const auto add = [this](const char* name) {
+        Node& cover = node->AddChild(name);
+        cover.layer = node->layer;
+        cover.Add<engine::Rect>();
+        cover.Add<engine::Image>()->color = EPanelMaskTypeUtility::GetColor(EPanelMaskType::MaskBlack, 0);
+        // The layer covers the safe area, the mask whatever is seen around it.
+        cover.GetRect()->Stretch();
+        cover.GetRect()->SetOffsets({-2000, -2000}, {2000, 2000});
+        cover.SetActive(false);
+        return Ref<Node>(&cover);
+    };
+    veil = add("veil");
+    veil->Get<engine::Image>()->raycastTarget = false;
+    mask = add("mask");
 }
 
 // ---- showing ----
@@ -46,8 +52,10 @@ Task<Ref<BaseViewPanel>> LayerController::GetOrCreate(PanelId type) {
 }
 
 void LayerController::Place(BaseViewPanel& panel) {
+    const bool isUncovered = masked == &panel;
     ShowMask(panel);
     panel.node->SetAsLast();
+    if (isUncovered) veil->SetAsLast();  // it may still light up
     panel.node->SetActive(true);
 }
 
@@ -112,6 +120,7 @@ void LayerController::Uncover(PanelId type) {
     if (panel == inFront || !panel->node->IsActiveSelf()) return;
     ShowMask(*panel);
     panel->node->SetAsLast();
+    veil->SetAsLast();
     inFront->node->SetAsLast();
 }
 
@@ -162,6 +171,8 @@ void LayerController::ShowMask(BaseViewPanel& panel) {
     if (panel.maskType() == EPanelMaskType::None) return;  // it may lie over one that has stayed, with its mask
     if (masked == &panel) return;                          // the one over it lay in another layer
     masked = panel;
+    veil->SetSibling(mask->Sibling());
+    moved = shade > 0 ? 0 : 1;
     mask->SetAsLast();
     mask->SetActive(true);
     if (panel.maskType() != EPanelMaskType::MaskBlack) return FadeMask(0, 0.5f, nullptr);
@@ -171,9 +182,8 @@ void LayerController::ShowMask(BaseViewPanel& panel) {
         if (!other || other->masked || !other->maskTween.IsActive()) continue;
         other->maskTween.Kill();
         other->mask->SetActive(false);
-        float& shade = mask->Get<engine::Image>()->color.a;
-        const float added = std::exchange(other->mask->Get<engine::Image>()->color.a, 0);
-        shade = 1 - (1 - shade) * (1 - added);
+        shade = 1 - (1 - shade) * (1 - other->shade);
+        other->Darken(0, moved = 1);
     }
     FadeMask(0.6f, 0.5f, nullptr);
 }
@@ -188,10 +198,19 @@ void LayerController::HideMask() {
 
 void LayerController::FadeMask(float alpha, float seconds, std::function<void()> then) {
     maskTween.Kill();
-    auto image = mask->Get<engine::Image>();
-    maskTween = engine::Tween::Of<LayerController, float>(*this, seconds, image->color.a, alpha,
-                                                          [image](float a) { image->color.a = a; });
+    Darken(shade, moved);
+    maskTween = engine::Tween::Of(*this, seconds, [=, this, dark = shade, had = moved](float t) {
+        Darken(engine::Mix(dark, alpha, t), engine::Mix(had, 1.0f, std::min(t * 2, 1.0f)));
+    });
     if (then) maskTween.OnComplete(std::move(then));
+}
+
+// A mask that has moved darkens or leaves what lies between bit by bit: the veil in its old place has the rest.
+void LayerController::Darken(float alpha, float share) {
+    shade = alpha, moved = share;
+    mask->Get<engine::Image>()->color.a = 1 - std::pow(1 - shade, moved);
+    veil->Get<engine::Image>()->color.a = 1 - std::pow(1 - shade, 1 - moved);
+    veil->SetActive(shade > 0 && moved < 1);
 }
 
 // ---- cleaning up ----
@@ -218,7 +237,7 @@ void LayerController::Clean(const std::vector<PanelId>& recorded, bool isForce) 
     const bool isMaskLeaving = !masked && maskTween.IsActive();
     if (any || isMaskLeaving) return;
     maskTween.Kill();
-    mask->Get<engine::Image>()->color.a = 0;
+    Darken(0, 1);
     mask->SetActive(false);
 }
 
