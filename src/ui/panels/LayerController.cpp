@@ -167,12 +167,22 @@ Ref<BaseViewPanel> LayerController::Get(PanelId type) const {
 
 // ---- the mask: while it stands, touches do not pass it ----
 
+// How much light they let through.
+static float Light(const Node& cover) { return 1 - cover.Get<engine::Image>()->color.a; }
+static void SetLight(const Node& cover, float light) { cover.Get<engine::Image>()->color.a = 1 - light; }
+static void TakeOver(const Node& cover, const Node& from) {
+    SetLight(cover, Light(cover) * Light(from));
+    SetLight(from, 1);
+}
+
 void LayerController::ShowMask(BaseViewPanel& panel) {
     if (panel.maskType() == EPanelMaskType::None) return;  // it may lie over one that has stayed, with its mask
     if (masked == &panel) return;                          // the one over it lay in another layer
     masked = panel;
+    // What lies between its old place and the new one changes bit by bit: the veil keeps the shade there for a moment.
     veil->SetSibling(mask->Sibling());
-    moved = shade > 0 ? 0 : 1;
+    veil->SetActive(true);
+    TakeOver(*veil, *mask);
     mask->SetAsLast();
     mask->SetActive(true);
     if (panel.maskType() != EPanelMaskType::MaskBlack) return FadeMask(0, 0.5f, nullptr);
@@ -181,9 +191,10 @@ void LayerController::ShowMask(BaseViewPanel& panel) {
         const auto other = area->Get<LayerController>();
         if (!other || other->masked || !other->maskTween.IsActive()) continue;
         other->maskTween.Kill();
-        other->mask->SetActive(false);
-        shade = 1 - (1 - shade) * (1 - other->shade);
-        other->Darken(0, moved = 1);
+        for (auto& cover : {other->mask, other->veil}) {
+            TakeOver(*mask, *cover);
+            cover->SetActive(false);
+        }
     }
     FadeMask(0.6f, 0.5f, nullptr);
 }
@@ -198,19 +209,14 @@ void LayerController::HideMask() {
 
 void LayerController::FadeMask(float alpha, float seconds, std::function<void()> then) {
     maskTween.Kill();
-    Darken(shade, moved);
-    maskTween = engine::Tween::Of(*this, seconds, [=, this, dark = shade, had = moved](float t) {
-        Darken(engine::Mix(dark, alpha, t), engine::Mix(had, 1.0f, std::min(t * 2, 1.0f)));
+    const float back = Light(*veil), all = Light(*mask) * back;
+    maskTween = engine::Tween::Of(*this, seconds, [=, this](float t) {
+        const float behind = std::pow(back, std::max(1 - 2 * t, 0.0f));  // the veil goes in half of the time
+        SetLight(*veil, behind);
+        SetLight(*mask, std::min(engine::Mix(all, 1 - alpha, t) / behind, 1.0f));
+        veil->SetActive(behind < 1);
     });
     if (then) maskTween.OnComplete(std::move(then));
-}
-
-// A mask that has moved darkens or leaves what lies between bit by bit: the veil in its old place has the rest.
-void LayerController::Darken(float alpha, float share) {
-    shade = alpha, moved = share;
-    mask->Get<engine::Image>()->color.a = 1 - std::pow(1 - shade, moved);
-    veil->Get<engine::Image>()->color.a = 1 - std::pow(1 - shade, 1 - moved);
-    veil->SetActive(shade > 0 && moved < 1);
 }
 
 // ---- cleaning up ----
@@ -237,8 +243,10 @@ void LayerController::Clean(const std::vector<PanelId>& recorded, bool isForce) 
     const bool isMaskLeaving = !masked && maskTween.IsActive();
     if (any || isMaskLeaving) return;
     maskTween.Kill();
-    Darken(0, 1);
-    mask->SetActive(false);
+    for (auto& cover : {mask, veil}) {
+        SetLight(*cover, 1);
+        cover->SetActive(false);
+    }
 }
 
 }  // namespace Nuvo::UI

@@ -62,13 +62,11 @@ class LayerController : public UIComponent {
     void ShowMask(BaseViewPanel& panel);
     void HideMask();
     void FadeMask(float alpha, float seconds, std::function<void()> then);
-    void Darken(float alpha, float share);
 
     EPanelLayerType layer = EPanelLayerType::None;
     std::map<PanelId, Ref<BaseViewPanel>> panels;
     Ref<Node> mask, veil;
-    float shade = 0, moved = 1;  // how dark the two are together, and which share of it lies in the mask's place
-    Ref<BaseViewPanel> masked;   // what it lies behind
+    Ref<BaseViewPanel> masked;  // what it lies behind
     engine::Tween maskTween;
 };
 
