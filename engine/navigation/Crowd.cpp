@@ -14,7 +14,7 @@ namespace {
 constexpr int LongestPath = 256, MostCorners = 12;
 constexpr float LongestStep = 0.06f;  // seconds; a longer frame is taken in several steps
 constexpr float Acceleration = 12, LargestRadius = 1;
-constexpr float TurningRate = 10;  // a tenth of a second leaves a third of a turn
+constexpr float TurningRate = 10;  // a tenth of a unit leaves a third of a turn
 
 const dtQueryFilter anyGround;
 // Paths lead close to walls only where that saves a long way round.
@@ -220,7 +220,9 @@ std::optional<Vec3> Crowd::SideStep(const NavMeshAgent& agent, Vec3 wish) const 
                             to.Length() < agent.remaining && Dot(to.Unit(), ahead) > 0.5f;
     if (!isInTheWay || Dot(VectorOf(nearest.vel), ahead) > 0.1f) return {};
     const Vec3 right = Cross({0, 1, 0}, to.Unit());
-    return (right * (Dot(right, ahead) < -0.2f ? -1 : 1) + ahead * 0.6f).Unit() * wish.Length();
+    // It goes on round the side on which it has begun, or it would sway to and fro.
+    const float side = Dot(right, ahead + agent.velocity) < -0.2f ? -1 : 1;
+    return (right * side + ahead * 0.6f).Unit() * wish.Length();
 }
 
 bool Crowd::StandsFirm(const NavMeshAgent& agent) const {
@@ -308,11 +310,12 @@ void Crowd::Follow(NavMeshAgent& agent, float seconds) {
         path.reset(walker.corridor.getFirstPoly(), walker.npos);
     }
 
-    if (!wasUnderWay || agent.keepsHeading || Level(agent.velocity).Length() < 0.05f) return;
-    // Bit by bit: whoever evades somebody wishes now this way, now that.
+    if (!wasUnderWay || agent.keepsHeading) return;
+    // Bit by bit, as it gets on: whoever evades somebody wishes now this way, now that.
     const float yaw = agent.node->Rotation().Euler().y, most = agent.angularSpeed * seconds;
     const float heading = std::atan2(agent.velocity.x, agent.velocity.z) * 180 / std::numbers::pi_v<float>;
-    const float turn = std::remainder(heading - yaw, 360.f) * (1 - std::exp(-TurningRate * seconds));
+    const float way = Level(agent.velocity).Length() * seconds;
+    const float turn = std::remainder(heading - yaw, 360.f) * (1 - std::exp(-TurningRate * way));
     agent.node->SetRotation(Quat::Euler({0, yaw + std::clamp(turn, -most, most), 0}));
 }
 

@@ -171,6 +171,24 @@ TEST_F(Navigation, WhoeverEvadesOthersDoesNotTremble) {
     EXPECT_LT(flips, 5);
 }
 
+TEST_F(Navigation, WhoeverFindsADoorwayTakenDoesNotSwayBeforeIt) {
+    Build({{{2.5f, 1, 6}, {5, 2, 1}}, {{9.5f, 1, 6}, {5, 2, 1}}});
+    auto resting = Walker({6, 0, 6}), walker = Walker({6.2f, 0, 2});
+    resting->avoidancePriority = 1;
+    walker->avoidance = Avoidance::Low;
+    walker->SetDestination({6, 0, 11});
+    float yaw = 0, outermost = 0;
+    int swings = 0, way = 1;
+    for (int frame = 0; frame < 600; ++frame) {
+        Frames();
+        const float now = walker->node->Rotation().Euler().y;
+        yaw += std::remainder(now - yaw, 360.f);
+        if ((yaw - outermost) * float(way) > 0) outermost = yaw;
+        if ((outermost - yaw) * float(way) > 20) outermost = yaw, way = -way, ++swings;
+    }
+    EXPECT_LT(swings, 5);
+}
+
 TEST_F(Navigation, HeadsKeepClearOfWhatIsTallWhereThereIsRoom) {
     const NavBox tall{{6, 1.5f, 4}, {1, 3, 8}}, low{{6, 0.5f, 4}, {1, 1, 8}};
     const auto leastDistance = [this](const NavBox& first, std::vector<NavBox> others) {
