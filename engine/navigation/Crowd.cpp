@@ -304,8 +304,11 @@ void Crowd::Follow(NavMeshAgent& agent, float seconds) {
     agent.node->SetPosition(VectorOf(walker.npos));
     agent.placedAt = agent.node->Position();
     if (agent.destination && agent.remaining > agent.stoppingDistance * 0.5f) {
+        const int length = path.getPathCount();
         path.movePosition(walker.npos, ground.query.get(), &anyGround);
-        Survey(agent);
+        // A path that it has strayed from would lead it back to that very spot, again and again.
+        const bool hasStrayed = path.getPathCount() > length;
+        if (!hasStrayed || !Plan(agent)) Survey(agent);
     } else {  // it has arrived, and does not come back when it is pushed
         path.reset(walker.corridor.getFirstPoly(), walker.npos);
     }
