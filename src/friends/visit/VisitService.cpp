@@ -126,14 +126,12 @@ Task<> VisitService::Enter(RoomVisit visit, bool isRandomJump) {
     const Journey journey(*this);
     if (!RoomVisit::Current().isViewMode())
         SceneName = IsIn(ESceneName::NELIA_TOWN2D) ? ESceneName::NELIA_TOWN2D : ESceneName::NELIA_ROOM;
-    if (!isRandomJump) {
-        co_await CloseAllScreens();
-        engine::The<HubHooks>().setPanelActive(false);
-    }
     const auto type = visit.isNpc() ? EFriendMenuType::NPC : EFriendMenuType::Friend;
     RoomVisit::Current() = std::move(visit);
     hasAskedForJumps = false;
-    ToRoom().OnComplete([type] { return OpenMenu(type); }).Play();
+    auto way = ToRoom();
+    if (!isRandomJump) way.OnStart([] { PanelController::FullReturn(); });
+    way.OnComplete([type] { return OpenMenu(type); }).Play();
     co_await engine::Until([] { return !IsSwitching(); });
     Go(Stay());
 }
