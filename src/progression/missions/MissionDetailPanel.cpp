@@ -43,6 +43,7 @@ void MissionDetailPanel::Show(int mTaskId, bool isShowIcon) {
 void MissionDetailPanel::OnAwake() { area = MainMenu::MainMenuMissionArea::Clone(areaParent); }
 
 void MissionDetailPanel::OnShow() {
+    fade.Kill();
     if (!std::exchange(isNextShowAlphaResetSkip, false) || !isReturn()) canvasGroup->alpha = 1;
     ShowMission();
 }
@@ -233,7 +234,9 @@ Task<> MissionDetailPanel::HandIn(Ref<MissionDetailPanel> panel, TaskInfo task) 
         if (isPaid) granted = MissionRewards::Granted(task);
     }
     if (isCelebrated) {
-        if (panel) panel->canvasGroup->alpha = 0;
+        if (panel)
+            panel->fade =
+                engine::Tween::Of(*panel, 0.15, [group = panel->canvasGroup](float t) { group->alpha = 1 - t; });
         co_await MissionClear::Play();
     }
     if (!granted) co_return;

@@ -63,6 +63,7 @@ class MissionDetailPanel : public Nuvo::UI::DialogPanel {
     std::optional<TaskInfo> taskData;
     Ref<MainMenu::MainMenuMissionArea> area;
     Deadline deadline;
+    engine::Tween fade;   // it makes way for the celebration
     float addHeight = 0;  // what the rows of the conditions have added to the window
     bool isNextShowAlphaResetSkip = false;
 };
