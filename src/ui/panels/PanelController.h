@@ -27,6 +27,8 @@ class PanelController {
     static void IsActive(bool value);
 
     // ---- opening ----
+    // The callback runs once the panel has come in. What is seen from its first frame on is handed over before, and read
+    // in its OnShow.
     template <class TPanel>
     static void Show(std::function<void(Ref<TPanel>)> callback = nullptr) {
         Open(&panelOf<TPanel>, nullptr, [callback = std::move(callback)](Ref<BaseViewPanel> panel) {
