@@ -85,20 +85,39 @@ TEST(Restart, AfterAnErrorSendsNothingThatStillWaits) {
     EXPECT_EQ(served.find("sysNotification"), served.npos) << served;
 }
 
+struct Recorder : Nuvo::LocalMobileNotification::SilentNotification {
+    void Send(const Nuvo::LocalMobileNotification::MobileNotification&) override { ++sent; }
+    void CancelAll() override { ++withdrawals; }
+    int sent = 0, withdrawals = 0;
+
+    static Recorder& Install() {
+        auto& recorder = *new Recorder;
+        Nuvo::LocalMobileNotification::MobileNotificationManager::Instance().iMobileNotification.reset(&recorder);
+        return recorder;
+    }
+};
+
 TEST(Quitting, WhileThePlayerIsAwayWithdrawsNoMessage) {
-    using namespace Nuvo::LocalMobileNotification;
-    struct Recorder : SilentNotification {
-        void CancelAll() override { ++withdrawals; }
-        int withdrawals = 0;
-    };
     PlayedApp app;
-    auto& recorder = *new Recorder;
-    MobileNotificationManager::Instance().iMobileNotification.reset(&recorder);
+    auto& recorder = Recorder::Install();
     app.Seconds(3);
     auto& device = The<engine::Device>();
     device.focused.Set(false);
     EXPECT_EQ(recorder.withdrawals, 1) << "of what was planned before";
-    MobileNotificationManager::Instance().SendMessage("the soup is ready", 60, 1);
+    Nuvo::LocalMobileNotification::MobileNotificationManager::Instance().SendMessage("the soup is ready", 60, 1);
     device.quits.Emit();
     EXPECT_EQ(recorder.withdrawals, 1);
+}
+
+TEST(Quitting, PlansTheMessagesOfWhoWentAwayBeforeTheGameHadSignedIn) {
+    PlayedApp app;
+    auto& recorder = Recorder::Install();
+    app.Seconds(3);
+    app.server.Command(R"(part PlayerProductionInfo [{"ID":900,"MMaterialId":1001,"Category":1,"EndAt":4000000000}])");
+    ZQ::AppSettingController::ReStart();
+    The<engine::Device>().focused.Set(false);
+    app.Seconds(3);
+    EXPECT_EQ(recorder.sent, 0);
+    The<engine::Device>().quits.Emit();
+    EXPECT_EQ(recorder.sent, 1);
 }

@@ -23,17 +23,15 @@ void UnitAsset::SetModel(engine::Node& model) {
     model.SetActive(true);
     engine::SetLayers(model, node->layer);
     meshRoot = model;
-    Lift({});
     SetShadow(model);
+    Lift({});
     if (face) ShowFace(model, face);
 }
 
 void UnitAsset::SetShadow(engine::Node& body) {
     if (const auto own = body.Find("ch_root/base/shadow")) own->SetActive(false);
     shadow = node->Find("shadow");
-    if (!shadow) return;
-    shadow->SetActive(true);
-    shadow->SetLocalPosition({0, ShadowHeight, 0});
+    if (shadow) shadow->SetActive(true);
 }
 
 bool UnitAsset::IsVisible() const {
