@@ -1,7 +1,12 @@
-// The server's own players. They move in when somebody first looks for friends, agree to a request after a while, and
-// as friends come by once a day to leave a like. They act by the same rules as everybody.
+// The server's own players. They move in when somebody first looks for friends or comes back on another day, agree to a
+// request after a while or write first, and as friends come by once a day to leave a like and to lend a hand. They act
+// by the same rules as everybody.
+#include <algorithm>
+
+#include "standin/Calendar.h"
 #include "standin/account/NewAccount.h"
 #include "standin/friends/Friends.h"
+#include "standin/together/Together.h"
 
 namespace standin {
 
@@ -67,6 +72,27 @@ static void EachNeighbour(Call& call, std::vector<Tie> ties, Time after, void (*
     }
 }
 
+// Another friend each day, as far as there are others.
+static void LendAHand(Call& call) {
+    std::vector<Tie> friends = LedgerOf(call).Friends;
+    if (friends.empty()) return;
+    std::ranges::rotate(friends, friends.begin() + Calendar(call.world.parameters).Day(call.now) % std::ssize(friends));
+    EachNeighbour(call, friends, ComesByAfter, HelpUnasked);
+}
+
+// A new day brings a letter from one of them, unless the two know each other already.
+static void WriteFirst(Call& call) {
+    const Calendar calendar(call.world.parameters);
+    const Time today = calendar.Day(call.now);
+    const PlayerInfo& player = call.player.Player;
+    if (calendar.Day(std::max(player.LastLoginAt, player.SignUpAt)) >= today) return;
+    MoveIn(call.world, call.now);
+    try {
+        Apply(NeedNoBlock(call, Neighbours[std::size_t(today) % std::size(Neighbours)].friendId), call);
+    } catch (const Refused&) {
+    }
+}
+
 void CatchUpWithFriends(Call& call, const std::string& path) {
     if (!path.starts_with("game/") && path != "player/signIn") return;  // the others may change the account
     const bool isAboutFriends = path.starts_with("game/friend/");
@@ -75,6 +101,9 @@ void CatchUpWithFriends(Call& call, const std::string& path) {
     // Not while likes are collected: the client counts them by how the list shrinks.
     if ((isAboutFriends && path != "game/friend/obtainAll") || path == "player/signIn")
         EachNeighbour(call, LedgerOf(call).Friends, ComesByAfter, LeaveLike);
+    if (path != "player/signIn") return;
+    LendAHand(call);
+    WriteFirst(call);
 }
 
 }  // namespace standin

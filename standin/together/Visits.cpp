@@ -41,24 +41,37 @@ static void PayForHelp(Call& call) {
     call.results["ResourceChange"] = Json::array({Reward(call, coins, "FriendHelp_PresentText")});
 }
 
+static void Hasten(Call& helper, Call& host, Production& dish) {
+    dish.EndAt -= ConfigOr(helper, "FriendHelpCookingReduceTime", 300);
+    if (dish.EndAt <= helper.now) dish.EndAt = helper.now - 1;  // the client counts the last second as running
+    MoveSharedEnd(helper, dish);
+    KitchenLedger ledger = KitchenOf(host);
+    if (!IsNeighbour(host.player)) ledger.Today.Helpers.push_back(helper.player.Player.ID);  // they are everybody's
+    Keep(host, ledger);
+    NoteHelp(helper, host);
+}
+
+void HelpUnasked(Call& helper, Call& host) {
+    if (!KitchenOf(host).Today.Helpers.empty()) return;
+    Production* last = nullptr;
+    for (Production& dish : host.player.PlayerProductionInfo)
+        if (IsDish(dish) && !dish.IsTogetherCooking && dish.EndAt > (last ? last->EndAt : host.now)) last = &dish;
+    if (last) Hasten(helper, host, *last);
+}
+
 // Each friend once a day; so many friends a day, and so many helpers for each.
 static void Help(Call& call) {
     Call& host = NeedFriend(call, call.Text("friendId"));
     const auto most = std::size_t(ConfigOr(call, "LimitDialyFriendHelpCnt", 10));
-    KitchenLedger ledger = KitchenOf(host);
+    const KitchenLedger ledger = KitchenOf(host);
     if (TodayOf(call).Helped.contains(IdOf(host))) throw Refused{FriendHelpCookingLimit, "helped today already"};
     if (TodayOf(call).Helped.size() >= most) throw Refused{FriendHelpCookingTotalCountLimit, "helped often enough"};
     if (ledger.Today.Helpers.size() >= most) throw Refused{FriendBeHelpCookingLimit, "they have had help enough"};
     Production* dish = Find(host.player.PlayerProductionInfo, &Production::ID, call.Int("productionInfoId"));
     if (!dish || !IsDish(*dish) || dish->EndAt <= call.now) throw Refused{FriendHelpCookingAlreadyOk, "it is done"};
 
-    dish->EndAt -= ConfigOr(call, "FriendHelpCookingReduceTime", 300);
-    if (dish->EndAt <= call.now) dish->EndAt = call.now - 1;  // the client counts the last second as running
-    MoveSharedEnd(call, *dish);
+    Hasten(call, host, *dish);
     call.results["CurrentFriendHelpCookingInfo"] = *dish;
-    if (!IsNeighbour(host.player)) ledger.Today.Helpers.push_back(call.player.Player.ID);  // they are everybody's
-    Keep(host, ledger);
-    NoteHelp(call, host);
     PayForHelp(call);
     AddLovingPoints(call, host, PointsForHelp);
 }

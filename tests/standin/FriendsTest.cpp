@@ -182,3 +182,26 @@ TEST_F(FriendsTest, NeighboursAgreeAfterAWhileAndComeByOnceADay) {
         EXPECT_EQ(Part(ann, "PlayerFriendBeVisitedAttentionList").size(), likes);
     }
 }
+
+TEST_F(FriendsTest, AnotherNeighbourADayLendsAHandWithTheDishThatTakesLongest) {
+    Part(ann, "PlayerFriends");  // they move in
+    for (const char* id : {"100000001", "100000002"}) ASSERT_EQ(Do(ann, "apply", id), 0);
+    Pass(30);
+    ASSERT_EQ(Part(ann, "PlayerFriends").size(), 2u);
+    std::set<std::string> helpers;
+    for (std::size_t day = 1; day <= 2; ++day) {
+        Pass(86'400);
+        const int now = 1'700'000'030 + 86'400 * int(day);
+        const auto dish = [&](int id, int seconds) {
+            return Json{{"ID", id}, {"Category", 1}, {"EndAt", now + seconds}};
+        };
+        server.Command("part PlayerProductionInfo " + Json{dish(1, 60), dish(2, 9000)}.dump());
+        for (int time = 0; time < 2; ++time) ASSERT_EQ(ann.Ask("player/signIn"), 0);
+        EXPECT_EQ(ann.state["PlayerProductionInfo"][0]["EndAt"], now + 60);
+        EXPECT_EQ(ann.state["PlayerProductionInfo"][1]["EndAt"], now + 8700);
+        const Json list = Part(ann, "PlayerFriendBeVisitedAttentionHelpList");
+        ASSERT_EQ(list.size(), day);
+        helpers.insert(list[0]["FriendId"]);
+    }
+    EXPECT_EQ(helpers.size(), 2u);
+}

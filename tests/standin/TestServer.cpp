@@ -47,8 +47,8 @@ void WriteTestTables(const std::string& folder) {
         {"clothing_ticket", "id,name,limit\n7,Ticket,99\n"},
         {"effect", "id,effect_type,effect_value_type,effect_value,limit\n1,DeckCoolTime,Percent,10000,99\n"},
         {"player_rank",
-         "id,rank,exp,total_exp,m_player_rank_reward_group_id,present_text\n"
-         "1,1,10,0,0,Rank\n2,2,100,10,1,Rank\n3,3,100,110,1,Rank\n"},
+         "id,rank,exp,total_exp,m_player_rank_reward_group_id,present_text,max_friend_num\n"
+         "1,1,10,0,0,Rank,12\n2,2,100,10,1,Rank,12\n3,3,100,110,1,Rank,12\n"},
         {"player_rank_reward", "id,group_id,res_type,res_id,res_amount\n1,1,Coin,1,100\n"},
         {"player_title", "id,name\n5,Cook\n6,King\n"},
         {"card",
