@@ -35,6 +35,7 @@ static Samples Speak(const std::string& cue) {
                         : cue.find("start") != cue.npos   ? "ga n ba ru ne"
                         : cue.find("extends") != cue.npos ? "hi ro i ne"
                         : cue.find("finish") != cue.npos  ? "de ki ta yo"
+                        : cue.find("wish") != cue.npos    ? "o me de to u"
                                                           : "shi o ka ze ma chi";
     return Babble(words, height * (1 + 0.04f * float(id % 5 - 2)), 1 + 0.08f * float(id % 3 - 1));
 }
