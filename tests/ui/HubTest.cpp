@@ -138,6 +138,10 @@ TEST(Mascot, ComesWithAHintAndLeaves) {
     app.Seconds(7);
     EXPECT_TRUE(pumo->node->Find("Pumo")->IsActive());
     pumo->OutPumoInfo();
+    app.Seconds(0.3);
+    const auto guide = pumo->node->Find("Pumo")->GetRect()->Local();
+    const auto place = engine::Canvas::Where(*pumo->node->Find("Pumo"));
+    EXPECT_GT(std::max(place(guide.min).x, place(guide.Max()).x), 60) << "it is seen as it leaves";
     app.Seconds(2);
     EXPECT_FALSE(pumo->node->Find("Pumo")->IsActive());
     EXPECT_FALSE(pumo->node->Find("Bubble")->IsActive());

@@ -9,6 +9,7 @@
 #include "master/MasterDataManage.h"
 #include "master/MissionRows.h"
 #include "ui/Hooks.h"
+#include "ui/panels/PanelController.h"
 
 namespace ZQ {
 
@@ -39,7 +40,7 @@ void PumoInfoAnimation::resetBubbleTimer() {
 }
 
 void PumoInfoAnimation::OnLateUpdate() {
-    if (!isBubbleAnime) return;
+    if (!isBubbleAnime || PanelController::TransitionPanelCount() > 1) return;  // it waits to be read
     m_BubbleTimer += float(engine::The<engine::Clock>().Delta());
     if (m_BubbleTimer >= mBubbleViewingTimer) OutPumoInfo();
 }
