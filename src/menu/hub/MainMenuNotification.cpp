@@ -5,6 +5,7 @@
 #include "master/Localized.h"
 #include "ui/hub/Hub.h"
 #include "ui/notices/Badge.h"
+#include "ui/panels/PanelController.h"
 
 namespace ZQ {
 
@@ -22,8 +23,11 @@ void MainMenuNotification::OnStart() {
         if (!text.empty()) waiting = text;
     });
     BadgeBroadcaster::Instance().Count(EBadge::ManufactureFinished).Observe(*this, [this](int count) {
+        const std::string text = Localized("MainMenuPanelNotificationText");
         if (count > std::exchange(finishedMaterials, count))
-            engine::The<HubHooks>().NotificationStream.Emit(Localized("MainMenuPanelNotificationText"));
+            engine::The<HubHooks>().NotificationStream.Emit(text);
+        else if (count == 0 && waiting == text)  // they have been fetched meanwhile
+            waiting.reset();
     });
 }
 
@@ -31,6 +35,9 @@ void MainMenuNotification::OnUpdate() {
     if (!waiting) return;
     if (displayState != Hidden && *waiting == notificationText->text) return waiting.reset();
     const double now = engine::The<engine::Clock>().Unscaled();
+    // Nobody would see it below the curtain or another screen, and after these the next one may come at once.
+    if (PanelController::IsGuard() || PanelController::IsLongLoading() || PanelController::TransitionPanelCount() > 1)
+        nextAt = std::max(nextAt, now + 0.5);
     if (now < nextAt) return;
     nextAt = now + DISPLAY_DURATION;
     Show(*std::exchange(waiting, std::nullopt));
