@@ -100,6 +100,7 @@ void DownloadingPanel::mCallback(bool isSuccess) {
 // Nobody is torn from the movie.
 Task<> DownloadingPanel::toInGame() {
     co_await engine::Until([this] { return !isPlayingVideo; });
+    canMove = false;  // nobody begins to speak while the curtain closes
     co_await engine::Frames{1};
     auto& account = PersistentUserAuthInfo::DB();
     if (account.DidWatchStartVideo == EMovieType::InitialDownloading) {

@@ -61,7 +61,8 @@ void JHFaceController::ChangeFace(const Row<MCharacterFace>& face, bool isPlayVo
         return GDebug::Error.Log("Error Null this.headRenderer");
     }
     shown = face;
-    if (isPlayVoice && unit->unitAnimationNew && Nuvo::UI::PanelController::TransitionPanelCount() <= 1)
+    const bool isSeen = PanelController::TransitionPanelCount() <= 1 && !PanelController::IsLongLoading();
+    if (isPlayVoice && unit->unitAnimationNew && isSeen)
         unit->unitAnimationNew->PlayFaceVoice(face->id, face->m_character_id);
 }
 
