@@ -76,7 +76,10 @@ void GachaPanel::setupGachaList() {
     scrollView->vertical = false;
     arrowsObject->SetActive(gachaList.size() > 1);
     const auto found = std::ranges::find_if(gachaList, [&](auto& page) { return page->GachaId == wanted; });
-    if (found != gachaList.end()) scrollView->InitializeIndex(int(found - gachaList.begin()));
+    if (found != gachaList.end()) {
+        isSE = false;  // nobody turns the page
+        scrollView->InitializeIndex(int(found - gachaList.begin()));
+    }
     pager->Init(scrollView->LoopListIndex, int(gachaList.size()));
     SelectTab(scrollView->LoopListIndex);
 }
