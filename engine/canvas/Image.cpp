@@ -23,6 +23,7 @@ void Image::SetSprite(std::string path) {
 void Image::SetPicture(SpritePtr picture) {
     if (!IsComing(shown)) before = IsActive() ? shown : nullptr;
     shown = std::move(picture);
+    isAwaited = false;
 }
 
 void Image::SetNativeSize() {
@@ -54,6 +55,7 @@ static void Fill(Box& box, Box& source, bool vertical, float amount, bool revers
 float Image::Lip() const { return shown ? 0 : shape ? shape->lip : The<Theme>().Of(look).lip; }
 
 void Image::PaintDrawn(Painter& painter, Box box) {
+    if (isAwaited && !shape && look == Look::None) return;
     Shape drawn = shape ? *shape : The<Theme>().Of(look);
     if (radius >= 0) drawn.radius = radius;
     Box source;

@@ -23,6 +23,8 @@ class Image : public Graphic {
     std::string sprite;
     void SetSprite(std::string path);
     void SetPicture(SpritePtr picture);
+    // Until then nothing is seen where there would only be a plain rectangle.
+    void AwaitPicture() { isAwaited = true; }
     const SpritePtr& Shown() const { return shown; }
     // The rectangle takes the sprite's own size.
     void SetNativeSize();
@@ -48,6 +50,7 @@ class Image : public Graphic {
     void PaintDrawn(Painter& painter, Box box);
     void PaintTiled(Painter& painter, Box box);
     SpritePtr shown, before;  // what was seen before stays until the new one has its pixels
+    bool isAwaited = false;
 };
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include <cstdlib>
 
 #include "content/Res.h"
+#include "engine/canvas/Painter.h"
 #include "engine/scene/World.h"
 #include "support/TestApp.h"
 #include "ui/widgets/ImageUtility.h"
@@ -70,4 +71,17 @@ TEST_F(ImageUtilityTest, KeepsTheImageWhileTheSameComesAnew) {
     EXPECT_TRUE(node->IsActiveSelf());
     ImageUtility::LoadAsync(image, "20.png", false, true);
     EXPECT_FALSE(node->IsActiveSelf());
+}
+
+TEST_F(ImageUtilityTest, PaintsNothingUntilTheFirstOneHasCome) {
+    const auto isPainted = [&] {
+        engine::Painter painter({100, 100});
+        image->Paint(painter, {{}, {10, 10}});
+        return !painter.Quads().empty();
+    };
+    EXPECT_TRUE(isPainted());  // a plain rectangle
+    ImageUtility::LoadAsync(image, "10.png");
+    EXPECT_FALSE(isPainted());
+    app.Frames(10);
+    EXPECT_TRUE(isPainted());
 }

@@ -49,6 +49,7 @@ Task<SpritePtr> ImageUtility::LoadTask(Image img, std::string path, bool isSetNa
     auto request = Begin(*img, path);
     const bool isThere = request == last && img->Shown();  // it comes anew after a change of scene
     if (isAutoActive && !isThere) img->node->SetActive(false);
+    img->AwaitPicture();
     auto loading = path.empty() ? engine::Finished<SpritePtr>(nullptr) : Res::LoadTask<Sprite>(std::move(path));
     return Show(img, std::move(request), std::move(loading), isSetNativeSize, isAutoActive);
 }
