@@ -195,6 +195,7 @@ TEST(Fingers, CarryAFigureBelowThemAndSetItDownInsideTheRoom) {
     input.Move(finger);
     place.Frames(2);
     EXPECT_LT((place.OnScreen(unit.node->Find("body/model/head/hat")->Position()) - finger).Length(), 70);
+    EXPECT_GT(unit.unitAsset->shadow->LocalPosition().y, 0.015f);  // raised above rugs
 
     input.Move(place.OnScreen(Vec3{11, 0, 8}));  // it would hang far outside
     place.Frames(2);

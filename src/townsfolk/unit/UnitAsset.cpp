@@ -15,23 +15,23 @@ using engine::Vec3;
 
 DESCRIBE_LAYOUT(UnitAsset, Component, FIELDS(defaultOffsetHeight), ACTIONS())
 
-static constexpr float ShadowHeight = 0.01f;  // above the ground
-
 void UnitAsset::SetModel(engine::Node& model) {
     if (meshRoot) meshRoot->SetActive(false), meshRoot->Destroy();
     model.SetParent(*node, false);
     model.SetActive(true);
     engine::SetLayers(model, node->layer);
     meshRoot = model;
-    SetShadow(model);
     Lift({});
+    SetShadow(model);
     if (face) ShowFace(model, face);
 }
 
 void UnitAsset::SetShadow(engine::Node& body) {
     if (const auto own = body.Find("ch_root/base/shadow")) own->SetActive(false);
     shadow = node->Find("shadow");
-    if (shadow) shadow->SetActive(true);
+    if (!shadow) return;
+    shadow->SetActive(true);
+    shadow->SetLocalPosition({0, 0.01f, 0});
 }
 
 bool UnitAsset::IsVisible() const {
@@ -53,7 +53,7 @@ void UnitAsset::Lift(Vec3 by) {
     if (!meshRoot) return;
     meshRoot->SetLocalPosition(by + Vec3{0, defaultOffsetHeight, 0});
     meshRoot->SetLocalRotation({});
-    if (shadow) shadow->SetLocalPosition({0, ShadowHeight, 0});
+    if (shadow) shadow->SetLocalPosition({0, shadow->LocalPosition().y, 0});
 }
 
 void UnitAsset::Glide(Vec3 by) {
@@ -66,7 +66,7 @@ void UnitAsset::Glide(Vec3 by) {
         meshRoot->SetLocalPosition(at);
         const float turned = Evaluate(Ease::InOutQuad, std::min(t * 1.5f, 1.f));
         meshRoot->SetRotation(Quat::Slerp(facing, node->Rotation(), turned));
-        if (shadow) shadow->SetLocalPosition({at.x, ShadowHeight, at.z});
+        if (shadow) shadow->SetLocalPosition({at.x, shadow->LocalPosition().y, at.z});
     };
     gliding = Tween::Of(*meshRoot, 0.3, show);  // it sets out in the next frame, when a finger has the unit below it
     show(0);
