@@ -66,6 +66,21 @@ TEST(Dialogs, NoneVanishesAtOnceAsAnotherComesOrGoes) {
     }
 }
 
+struct Broken : Nuvo::UI::DialogPanel {
+    void OnShow() override { throw std::runtime_error("a hook that fails"); }
+    DESCRIBED
+};
+DESCRIBE_LAYOUT(Broken, Nuvo::UI::DialogPanel, FIELDS(), ACTIONS())
+
+TEST(Dialogs, OneIsWhollyThereAlsoWhenAnotherFailedAsItCame) {
+    DialogsApp app;
+    TemplatePaths::Add<Broken>("Test/Broken");
+    DialogController::Show("Bread", "Eat it?");
+    app.Frames(8);
+    PanelController::Show<Broken>();
+    EXPECT_FLOAT_EQ(app.Open<DefaultDialog>()->node->Get<engine::CanvasGroup>()->alpha, 1);
+}
+
 TEST(Dialogs, ManyButtonsStayInTheirRow) {
     DialogsApp app;
     DialogController::Simple::Show("Which?", std::vector(3, ParentBtn(EBtnSprite::PINK, "this")));

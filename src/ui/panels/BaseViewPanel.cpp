@@ -51,7 +51,7 @@ Task<> BaseViewPanel::Show(ShowOptions options) {
     isAsked |= std::exchange(isOutdated, false);  // a dialog that tells of a refusal leads back here, to ask no more
     while (IsSendApi() && !isOvertaken()) co_await engine::Frames{1};
     if (isOvertaken()) co_return;
-    tween.Kill(!m_IsHide);  // one that is refreshed on its way in does not stop half way
+    tween.Kill(!isAway);  // one that is shown anew on its way in does not stop half way
     if (!isInitialize) {
         OnInit();
         co_await OnInitTask();
