@@ -99,8 +99,10 @@ void BannerArea::Set() {
     }
     ScrollRect->Set(count, count > 0);
     ScrollRect->OnBannerCallback = [this](int step) {
-        leaving = nullptr;
-        m_CurrentIndex -= step;
+        if (const auto back = std::exchange(leaving, nullptr); back && step > 0)  // a finger has drawn it back
+            m_CurrentIndex = int(std::ranges::find(m_MBannerList, back) - m_MBannerList.begin());
+        else
+            m_CurrentIndex -= step;
         if (auto banners = BannersInForce(); banners != m_MBannerList) {  // some have begun or ended meanwhile
             m_MBannerList = std::move(banners);
             m_CurrentIndex = 0;
