@@ -43,7 +43,8 @@ Task<> SceneLoading::OnHideTask() {
 void SceneLoading::SetMask(float amount) {
     mask = amount;
     const auto size = curtain->Parent()->GetRect()->Size();
-    const float across = size.Length() * amount;
+    // Closed, it covers the picture also when the canvas takes another scale below it, as after a drama.
+    const float across = size.Length() * (amount < 1 ? amount : 2);
     curtain->GetRect()->SetSize({across, across});
 }
 
