@@ -169,9 +169,9 @@ void ZQMainMenuPanel::ShowPurse() {
 void ZQMainMenuPanel::SetTaskPumoAnimation() {
     if (!Tutorial::TutorialManager::IsEndAllStep() || IsSwitching()) return;
     const bool isCalledFor = PlayerState().PlayerPlayTask().empty() && Mission::MissionUtility::IsShowTask(true);
-    if (isCalledFor && m_PumoInfoAnimation->IsThere()) return;  // every answer leads here
-    m_PumoInfoAnimation->Init();
-    if (isCalledFor && PanelController::StackActionCount() == 0) m_PumoInfoAnimation->InPumoInfo();
+    const bool isThere = m_PumoInfoAnimation->IsThere();  // every answer leads here
+    if (isThere && !isCalledFor) m_PumoInfoAnimation->OutPumoInfo();
+    if (!isThere && isCalledFor && PanelController::StackActionCount() == 0) m_PumoInfoAnimation->InPumoInfo();
 }
 
 // ---- buttons ----
